@@ -1,0 +1,41 @@
+# Headers that nearly every source includes, compiled once for all modules of a kind.
+function(velt_precompiled name library)
+  file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/${name}.cpp CONTENT "// Carries the precompiled headers.\n")
+  add_library(${name} OBJECT ${CMAKE_BINARY_DIR}/${name}.cpp)
+  target_link_libraries(${name} PUBLIC ${library})
+  set_target_properties(${name} PROPERTIES AUTOMOC OFF)
+  target_precompile_headers(${name} PRIVATE ${ARGN} <algorithm> <functional> <memory> <optional> <vector>)
+endfunction()
+
+# velt_module(name [SHOWS] [LINKS other modules or libraries])
+#
+# One folder is one library, made of every source in it. A module that does not say SHOWS is given Qt Core
+# alone, so that a computation cannot reach a window.
+function(velt_module name)
+  cmake_parse_arguments(PARSE_ARGV 1 module "SHOWS" "" "LINKS")
+  file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+  add_library(${name} STATIC ${sources})
+  target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
+  if(module_SHOWS)
+    target_link_libraries(${name} PUBLIC Qt6::PrintSupport)
+    target_precompile_headers(${name} REUSE_FROM precompiled_widgets)
+  else()
+    target_link_libraries(${name} PUBLIC Qt6::Core)
+    target_precompile_headers(${name} REUSE_FROM precompiled_core)
+  endif()
+  target_link_libraries(${name} PUBLIC ${module_LINKS})
+endfunction()
+
+# velt_tests(module [LINKS more modules]): every *_test.cpp of the folder is a test program of its own.
+function(velt_tests module)
+  cmake_parse_arguments(PARSE_ARGV 1 tests "" "" "LINKS")
+  file(GLOB files CONFIGURE_DEPENDS *_test.cpp)
+  foreach(file ${files})
+    get_filename_component(name ${file} NAME_WE)
+    add_executable(${name} ${file})
+    target_link_libraries(${name} PRIVATE ${module} ${tests_LINKS} test_support Qt6::Test)
+    target_include_directories(${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
+    add_test(NAME ${name} COMMAND ${name})
+    set_tests_properties(${name} PROPERTIES ENVIRONMENT "QT_QPA_PLATFORM=offscreen;LC_ALL=C.UTF-8" TIMEOUT 300)
+  endforeach()
+endfunction()

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "frame/data/stored_datasets.h"
+
+class TCadCli;
+
+// What every report prints about its entity: one row of the report header.
+struct Cabecalho
+{
+    int EMPRESA = 0;
+    QString CLNT1;   // name
+    QString END_CGC; // address and CNPJ
+    QString ANO;     // "Orçamento Programa     -     Exercício de  2016"
+    QString EST;     // state, two letters
+    QString MEXER;   // exercise
+    QString CID;     // city
+    QString FONTE_REL;
+    QString PORTARIA_REL;
+};
+
+// What the whole program shares for the run: the three databases, the stored datasets, the report header and
+// the values that the session's windows hand each other. Used from the window thread only; a long computation
+// gets a connection of its own from newConnection().
+class Tdm
+{
+public:
+    Tdm();
+    ~Tdm();
+
+    // The working year's, the previous year's and the account catalogue's database, opened when needed and then
+    // kept. A database that is missing is shown to the user; without the previous year's one the program goes
+    // on (Abort), without another it ends.
+    Connection &Conexao();
+    Connection &ConexaoAnt();
+    Connection &ConexaoPCASP();
+    // Another connection to the same database, for a worker thread.
+    DatabaseAddress workingYearAddress();
+    DatabaseAddress previousYearAddress();
+
+    StoredDatasets store;
+
+    // Reads the header of the chosen chamber, or else of the installation's own entity. Warns and throws Abort
+    // when no entity is configured.
+    Cabecalho cdsCabRel();
+    QString ENTIDADE_PADRAO();
+    QString FONTE_RODAPE();
+    QString RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO);
+
+    // Asks whether to publish the report on the transparency portal, and does it. Shows nothing to a user who
+    // may not publish.
+    void SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString &TITULO, const QString &PERIODO,
+                   const QString &ARQUIVO);
+
+    TCadCli &CadCli() { return *m_cadCli; }
+
+    QString EXERCICIO_ATUAL;
+    QString PORTARIA_NUMERO;
+    QString PORTARIA_TEXTO;
+    QString VERSAO_SISTEMA;
+    QString ANO_PUBLICACAO;
+    QString ENTIDADE_SELECIONADA; // the chamber chosen in the main window; empty: the installation's own entity
+    QString ENTIDADE_SELECIONADA_NOME;
+    bool ENTIDADE_LEGISLATIVA = false;
+    bool ENTIDADE_TIPO_CAMARA = false;
+    bool PODER_LEGISLATIVO = false;
+    QString UF_SP_OU_PR = QStringLiteral("N");
+    bool GERANDO_SIGAP = false; // annex forms run locked, for an export
+    bool BASE_ANTERIOR_OK = false;
+    bool BASE_ANTERIOR_CONFIGURADA = false;
+
+private:
+    std::unique_ptr<TCadCli> m_cadCli;
+    struct Connections;
+    std::unique_ptr<Connections> m_connections;
+};

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <QStringList>
+
+#include <vector>
+
+enum class Icon { None, Information, Question, Warning, Error };
+
+enum class Answer { None, Ok, Cancel, Abort, Retry, Ignore, Yes, No, All, NoToAll, YesToAll, Help, Close };
+
+struct Message
+{
+    QString text;
+    QString caption = QStringLiteral("Atenção");
+    Icon icon = Icon::Information;
+    std::vector<Answer> buttons = {Answer::Ok};
+    // The focused button, and what a run without a user answers; None is the first button, or No where
+    // there is one.
+    Answer preset = Answer::None;
+    // Captions of the first buttons, in order; the others keep their own.
+    QStringList buttonCaptions = {};
+};
+
+// Every message box of the program goes through this service, so that tests can read and answer them and
+// an unattended run never waits for a person.
+class Messages
+{
+public:
+    virtual ~Messages() = default;
+    virtual Answer ask(const Message &message) = 0;
+};
+
+// The service in force: until a window system installs its own, messages go to the error output.
+Messages &messages();
+
+// Puts another service in force while it lives.
+class MessagesInForce
+{
+public:
+    explicit MessagesInForce(Messages &service);
+    ~MessagesInForce();
+    MessagesInForce(const MessagesInForce &) = delete;
+    MessagesInForce &operator=(const MessagesInForce &) = delete;
+
+private:
+    Messages *m_previous;
+};
+
+// Prints what it is asked and gives the cautious answer.
+class UnattendedMessages final : public Messages
+{
+public:
+    Answer ask(const Message &message) override;
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "platform/data/filter.h"
+
+// A place in a table, with a filter and an order of its own. Rows that other cursors add, change or remove are
+// seen at once.
+class Cursor
+{
+public:
+    explicit Cursor(Table table);
+
+    const Table &table() const { return m_table; }
+
+    void setFilter(const QString &text);
+    const QString &filter() const { return m_filter.text(); }
+    // Columns separated by ";"; rows that are equal in them keep the order in which they came.
+    void setOrder(const QString &columns);
+
+    std::vector<int> rows() const; // the visible ones, in order
+
+    bool first();
+    bool next(); // false at the end, and the cursor stays where it was
+    bool prior();
+    bool last();
+    bool goTo(int row);
+    // The first visible row whose columns (separated by ";") equal the values; the place is kept when there is none.
+    bool locate(const QString &columns, const QVariantList &values);
+
+    bool isValid() const { return m_row >= 0; }
+    int row() const { return m_row; }
+
+    const QVariant &value(QStringView column) const { return m_table.value(m_row, column); }
+    QString text(QStringView column) const { return value(column).toString(); }
+    double amount(QStringView column) const { return value(column).toDouble(); }
+    void set(QStringView column, const QVariant &value) { m_table.set(m_row, column, value); }
+
+private:
+    bool step(int distance);
+
+    Table m_table;
+    Filter m_filter;
+    std::vector<int> m_order; // columns
+    int m_row = -1;
+};

@@ -1,0 +1,68 @@
+#include "platform/database/client_library.h"
+
+#include "platform/base/errors.h"
+#include "platform/base/win1252.h"
+
+#include <QDir>
+#include <QFile>
+#include <QHash>
+#include <QStandardPaths>
+
+#include <dlfcn.h>
+
+#include <array>
+#include <mutex>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+using GetMaster = Firebird::IMaster *(*)();
+
+GetMaster load(const QString &name)
+{
+    void *library = name.isEmpty() ? nullptr : dlopen(QFile::encodeName(name).constData(), RTLD_NOW);
+    return library ? reinterpret_cast<GetMaster>(dlsym(library, "fb_get_master_interface")) : nullptr;
+}
+
+// The engine keeps its lock files in one folder for all users of the machine, where only the first of them may
+// write. A folder of the user's own lets everybody open local databases.
+void givePrivateLockFolder()
+{
+    if (qEnvironmentVariableIsSet("FIREBIRD_LOCK"))
+        return;
+    const QString folder = QStandardPaths::writableLocation(QStandardPaths::GenericCacheLocation) +
+                           "/velt-fiscal/firebird"_L1;
+    if (QDir().mkpath(folder))
+        qputenv("FIREBIRD_LOCK", QFile::encodeName(folder));
+}
+
+} // namespace
+
+Firebird::IMaster *clientLibrary(const QString &name)
+{
+    static std::mutex guard;
+    static QHash<QString, Firebird::IMaster *> loaded;
+    const std::lock_guard lock(guard);
+    if (Firebird::IMaster *master = loaded.value(name))
+        return master;
+    givePrivateLockFolder();
+    GetMaster entry = load(name);
+    if (!entry)
+        entry = load(u"libfbclient.so.2"_s);
+    if (!entry)
+        throw DatabaseError(u"unable to load the Firebird client library"_s);
+    return loaded[name] = entry();
+}
+
+QString errorText(Firebird::IMaster *master, const Firebird::FbException &error)
+{
+    std::array<char, 4096> buffer{};
+    const unsigned length = master->getUtilInterface()->formatStatus(buffer.data(), buffer.size(), error.getStatus());
+    QStringList lines = win1252::decode({buffer.data(), static_cast<qsizetype>(length)}).split(u'\n');
+    for (QString &line : lines) {
+        if (line.startsWith(u'-'))
+            line.remove(0, 1);
+    }
+    return lines.join(u'\n');
+}

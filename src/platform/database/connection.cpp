@@ -1,0 +1,210 @@
+#include "platform/database/connection.h"
+
+#include "platform/base/win1252.h"
+#include "platform/database/statement.h"
+
+#include <array>
+#include <mutex>
+
+using namespace Qt::StringLiterals;
+
+struct Connection::Server
+{
+    DatabaseAddress address;
+    Firebird::IMaster *master = nullptr;
+    std::mutex cancelGuard; // keeps the attachment alive while another thread cancels
+    Firebird::IAttachment *attachment = nullptr;
+    Firebird::ITransaction *transaction = nullptr;
+
+    // Runs work on the client library and turns its errors into ours.
+    template <typename Work>
+    auto guarded(Work work)
+    {
+        const std::unique_ptr<Firebird::IStatus, Dispose> memory(master->getStatus());
+        Firebird::ThrowStatusWrapper status(memory.get());
+        try {
+            return work(status);
+        } catch (const Firebird::FbException &error) {
+            throw DatabaseError(errorText(master, error));
+        }
+    }
+
+    Firebird::ITransaction *start()
+    {
+        static constexpr std::array<unsigned char, 5> options = {
+            isc_tpb_version3, isc_tpb_read_committed, isc_tpb_rec_version, isc_tpb_wait, isc_tpb_write};
+        return guarded([this](auto &status) {
+            return attachment->startTransaction(&status, options.size(), options.data());
+        });
+    }
+
+    void commit(Firebird::ITransaction *ended)
+    {
+        guarded([&](auto &status) { ended->commit(&status); });
+    }
+
+    // Whatever the server says: what was not committed is lost in any case.
+    void rollback(Firebird::ITransaction *ended) noexcept
+    {
+        try {
+            guarded([&](auto &status) { ended->rollback(&status); });
+        } catch (const DatabaseError &) {
+            ended->release();
+        }
+    }
+
+    template <typename Work>
+    auto run(const QString &sql, const Parameters &parameters, Work work)
+    {
+        Firebird::ITransaction *own = transaction ? nullptr : start();
+        try {
+            auto result = guarded([&](auto &) {
+                Statement statement(master, attachment, own ? own : transaction, sql, parameters);
+                return work(statement);
+            });
+            if (own)
+                commit(std::exchange(own, nullptr));
+            return result;
+        } catch (...) {
+            if (own)
+                rollback(own);
+            throw;
+        }
+    }
+};
+
+namespace {
+
+std::vector<unsigned char> attachOptions(const DatabaseAddress &address)
+{
+    std::vector<unsigned char> options = {isc_dpb_version1};
+    const auto add = [&options](unsigned char item, const QString &text) {
+        const QByteArray bytes = text.toUtf8().left(255);
+        options.push_back(item);
+        options.push_back(static_cast<unsigned char>(bytes.size()));
+        options.insert(options.end(), bytes.begin(), bytes.end());
+    };
+    add(isc_dpb_lc_ctype, u"WIN1252"_s);
+    // A local database asks for no password, only for a name.
+    add(isc_dpb_user_name, address.user.isEmpty() ? u"SYSDBA"_s : address.user);
+    if (!address.password.isEmpty())
+        add(isc_dpb_password, address.password);
+    return options;
+}
+
+} // namespace
+
+Connection::Connection(DatabaseAddress address) : m_server(std::make_unique<Server>())
+{
+    m_server->address = std::move(address);
+}
+
+Connection::~Connection()
+{
+    close();
+}
+
+const DatabaseAddress &Connection::address() const
+{
+    return m_server->address;
+}
+
+void Connection::setAddress(const DatabaseAddress &address)
+{
+    m_server->address = address;
+}
+
+void Connection::open()
+{
+    if (isOpen())
+        return;
+    Server &server = *m_server;
+    server.master = clientLibrary(server.address.library);
+    const std::vector<unsigned char> options = attachOptions(server.address);
+    server.attachment = server.guarded([&](auto &status) {
+        const Reference<Firebird::IProvider> provider(server.master->getDispatcher());
+        return provider->attachDatabase(&status, server.address.database.toUtf8().constData(),
+                                        static_cast<unsigned>(options.size()), options.data());
+    });
+}
+
+void Connection::close() noexcept
+{
+    Server &server = *m_server;
+    if (!isOpen())
+        return;
+    if (server.transaction)
+        server.rollback(std::exchange(server.transaction, nullptr));
+    const std::lock_guard lock(server.cancelGuard);
+    Firebird::IAttachment *attachment = std::exchange(server.attachment, nullptr);
+    try {
+        server.guarded([&](auto &status) { attachment->detach(&status); });
+    } catch (const DatabaseError &) {
+        attachment->release(); // the server is gone, and the attachment with it
+    }
+}
+
+bool Connection::isOpen() const
+{
+    return m_server->attachment != nullptr;
+}
+
+Table Connection::query(const QString &sql, const Parameters &parameters)
+{
+    open();
+    return m_server->run(sql, parameters, [](Statement &statement) { return statement.fetch(); });
+}
+
+QVariant Connection::value(const QString &sql, const Parameters &parameters)
+{
+    open();
+    const Table result = m_server->run(sql, parameters, [](Statement &statement) { return statement.fetch(1); });
+    return result.isEmpty() ? QVariant() : result.value(0, 0);
+}
+
+int Connection::execute(const QString &sql, const Parameters &parameters)
+{
+    open();
+    return m_server->run(sql, parameters, [](Statement &statement) { return statement.execute(); });
+}
+
+bool Connection::inTransaction() const
+{
+    return m_server->transaction != nullptr;
+}
+
+void Connection::cancel() noexcept
+{
+    Server &server = *m_server;
+    const std::lock_guard lock(server.cancelGuard);
+    if (!isOpen())
+        return;
+    try {
+        server.guarded([&](auto &status) { server.attachment->cancelOperation(&status, fb_cancel_raise); });
+    } catch (const DatabaseError &) {
+        // Nothing was running.
+    }
+}
+
+Transaction::Transaction(Connection &connection) : m_connection(connection), m_owner(!connection.inTransaction())
+{
+    m_connection.open();
+    if (m_owner)
+        m_connection.m_server->transaction = m_connection.m_server->start();
+}
+
+Transaction::~Transaction()
+{
+    Connection::Server &server = *m_connection.m_server;
+    if (m_owner && server.transaction)
+        server.rollback(std::exchange(server.transaction, nullptr));
+}
+
+void Transaction::commit()
+{
+    if (!m_owner)
+        return;
+    Connection::Server &server = *m_connection.m_server;
+    server.commit(server.transaction);
+    server.transaction = nullptr; // a commit that failed is rolled back by the destructor
+}

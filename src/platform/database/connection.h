@@ -1,0 +1,75 @@
+#pragma once
+
+#include "platform/data/table.h"
+
+// Where a database is and how to reach it. A path without a server opens in this process.
+struct DatabaseAddress
+{
+    QString database; // "server:path" or a local path
+    QString user;
+    QString password;
+    // The client library's file name; the system's own is taken when this one is empty or does not load.
+    QString library;
+};
+
+struct Parameter
+{
+    QString name;
+    QVariant value;
+};
+using Parameters = std::vector<Parameter>;
+
+// A connection to a Firebird database: dialect 3, character set WIN1252, read committed. One thread uses it;
+// only cancel() may come from another.
+//
+// Statements name their parameters with a colon, as ":CODIGO". Outside a Transaction each statement is its own.
+class Connection
+{
+public:
+    explicit Connection(DatabaseAddress address = {});
+    ~Connection();
+    Connection(const Connection &) = delete;
+    Connection &operator=(const Connection &) = delete;
+
+    const DatabaseAddress &address() const;
+    void setAddress(const DatabaseAddress &address); // takes effect when it opens the next time
+
+    void open(); // throws DatabaseError; does nothing when it is open
+    void close() noexcept;
+    bool isOpen() const;
+
+    // All rows of the result. Columns keep the names that the statement gives them; a repeated name gets "_1",
+    // "_2" and so on.
+    Table query(const QString &sql, const Parameters &parameters = {});
+    // First column of the first row; null when there is none.
+    QVariant value(const QString &sql, const Parameters &parameters = {});
+    // Runs a statement without a result; returns the number of rows it touched.
+    int execute(const QString &sql, const Parameters &parameters = {});
+
+    bool inTransaction() const;
+
+    // Ends the statement that is running with a DatabaseError, as soon as the server can.
+    void cancel() noexcept;
+
+private:
+    friend class Transaction;
+    struct Server;
+    std::unique_ptr<Server> m_server;
+};
+
+// Statements of the connection belong together while it lives; what is not committed is undone.
+// Inside another transaction it joins that one, whose owner alone decides.
+class Transaction
+{
+public:
+    explicit Transaction(Connection &connection);
+    ~Transaction();
+    Transaction(const Transaction &) = delete;
+    Transaction &operator=(const Transaction &) = delete;
+
+    void commit();
+
+private:
+    Connection &m_connection;
+    bool m_owner;
+};

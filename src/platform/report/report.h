@@ -1,0 +1,72 @@
+#pragma once
+
+#include <QMarginsF>
+#include <QString>
+
+#include <optional>
+#include <vector>
+
+// What a report says, without a word on where it stands on the paper. The preview, the printer, the PDF file
+// and the spreadsheet are all made from it.
+
+enum class Align { Left, Center, Right };
+
+struct Paragraph
+{
+    QString text; // may hold line breaks; long lines wrap
+    Align align = Align::Left;
+    bool bold = false;
+    double points = 8;
+};
+
+// A column of a table, or a head over several: whoever has parts is a merged head and no column itself.
+struct Column
+{
+    QString head;
+    double width = 1; // share of the page; a head over others is as wide as they are
+    Align align = Align::Right;
+    std::vector<Column> parts = {};
+};
+
+struct Cell
+{
+    QString text;
+    std::optional<double> number = {}; // what a spreadsheet gets in place of the text
+};
+
+struct Row
+{
+    std::vector<Cell> cells; // one for each column
+    bool bold = false;
+    // Rows of one group that follow each other stay on one page where they fit, and a line closes the group.
+    int group = 0;
+    bool newPage = false;
+};
+
+struct Signature
+{
+    QString name;
+    QString role;
+    QString document;
+};
+
+// A part with a heading, columns and footer of its own, repeated on each of its pages.
+struct Section
+{
+    std::vector<Paragraph> heading;
+    std::vector<Column> columns;
+    std::vector<Row> rows;
+    std::vector<Paragraph> closing; // once, after the last row
+    std::vector<Signature> signatures;
+    std::vector<Paragraph> footer;
+};
+
+enum class Paper { A4Portrait, A4Landscape, Letter };
+
+struct Report
+{
+    QString title;
+    Paper paper = Paper::A4Portrait;
+    QMarginsF margins = {6.35, 6.35, 6.35, 6.35}; // millimetres
+    std::vector<Section> sections;                // each begins a page
+};

@@ -1,0 +1,80 @@
+#include "platform/database/connection.h"
+#include "support/scratch_database.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+class ConnectionTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void valuesComeBackAsTheyWent();
+    void undoesWhatIsNotCommitted();
+    void namesRepeatedColumns();
+    void tellsTheServersWords();
+};
+
+void ConnectionTest::valuesComeBackAsTheyWent()
+{
+    ScratchDatabase database;
+    Connection &connection = database.connection();
+    const QByteArray packet("\x96\x19\xE0\xBD\0x", 6);
+    connection.execute(u"INSERT INTO XMLFORFILES VALUES (:NOME, :ARQUIVO)"_s,
+                       {{u"nome"_s, u"AÇÃO – 5 €"_s}, {u"ARQUIVO"_s, packet}});
+    connection.execute(u"INSERT INTO DESDIS (FICHA, DOTAC) VALUES (:F, :V)"_s, {{u"F"_s, 7}, {u"V"_s, 1234.56}});
+    connection.execute(u"INSERT INTO DESALD (NLANC, FICHA, VALOR, DTLAN) VALUES (0, 7, :V, :D)"_s,
+                       {{u"V"_s, QVariant()}, {u"D"_s, QDate(2016, 2, 29)}});
+
+    const Table stored = connection.query(u"SELECT * FROM XMLFORFILES WHERE NOMEARQUIVO LIKE 'A%:x%'"
+                                          " OR NOMEARQUIVO = :N"_s,
+                                          {{u"N"_s, u"AÇÃO – 5 €"_s}});
+    QCOMPARE(stored.count(), 1);
+    QCOMPARE(stored.text(0, u"nomearquivo"), u"AÇÃO – 5 €"_s);
+    QCOMPARE(stored.value(0, u"ARQUIVO").toByteArray(), packet);
+
+    const Table change = connection.query(u"SELECT DOTAC, VALOR, DTLAN FROM DESALD JOIN DESDIS USING (FICHA)"_s);
+    QCOMPARE(change.amount(0, u"DOTAC"), 1234.56);
+    QVERIFY(change.value(0, u"VALOR").isNull());
+    QCOMPARE(change.value(0, u"DTLAN").toDate(), QDate(2016, 2, 29));
+}
+
+void ConnectionTest::undoesWhatIsNotCommitted()
+{
+    ScratchDatabase database;
+    Connection &connection = database.connection();
+    {
+        Transaction outer(connection);
+        connection.execute(u"INSERT INTO VERSAO VALUES (1)"_s);
+        {
+            Transaction inner(connection);
+            inner.commit(); // the outer one decides
+        }
+    }
+    QCOMPARE(connection.value(u"SELECT COUNT(*) FROM VERSAO"_s).toInt(), 0);
+    QVERIFY(!connection.inTransaction());
+}
+
+void ConnectionTest::namesRepeatedColumns()
+{
+    ScratchDatabase database;
+    const Table table = database.connection().query(u"SELECT 1 AS N, 2 AS N, 3 AS N FROM RDB$DATABASE"_s);
+    QCOMPARE(table.integer(0, u"N"), 1);
+    QCOMPARE(table.integer(0, u"N_1"), 2);
+    QCOMPARE(table.integer(0, u"N_2"), 3);
+}
+
+void ConnectionTest::tellsTheServersWords()
+{
+    ScratchDatabase database;
+    try {
+        database.connection().query(u"SELECT * FROM CONTAS_X"_s);
+        QFAIL("a missing table was read");
+    } catch (const DatabaseError &error) {
+        QVERIFY2(error.message().contains("Table unknown\nCONTAS_X\n"_L1), error.what());
+    }
+}
+
+QTEST_MAIN(ConnectionTest)
+#include "connection_test.moc"
