@@ -2,8 +2,8 @@
 
 #include <QString>
 
-// What each installation decides for itself, secrets among it. Read from the environment (VELT_ and the key in
-// upper case) or from velt-settings.ini in the INI folder, which only its owner may read. An empty setting
+// What each installation decides for itself, secrets among it. Read from the environment (VELT_ and the key
+// in upper case) or from velt-settings.ini in the INI folder, which only its owner may read. An empty setting
 // means that its feature is off.
 namespace settings {
 

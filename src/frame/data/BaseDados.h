@@ -27,9 +27,9 @@ public:
     Tdm();
     ~Tdm();
 
-    // The working year's, the previous year's and the account catalogue's database, opened when needed and then
-    // kept. A database that is missing is shown to the user; without the previous year's one the program goes
-    // on (Abort), without another it ends.
+    // The working year's, the previous year's and the account catalogue's database, opened when needed and
+    // then kept. A database that is missing is shown to the user; without the previous year's one the program
+    // goes on (Abort), without another it ends.
     Connection &Conexao();
     Connection &ConexaoAnt();
     Connection &ConexaoPCASP();
@@ -39,8 +39,8 @@ public:
 
     StoredDatasets store;
 
-    // Reads the header of the chosen chamber, or else of the installation's own entity. Warns and throws Abort
-    // when no entity is configured.
+    // Reads the header of the chosen chamber, or else of the installation's own entity. Warns and throws
+    // Abort when no entity is configured.
     Cabecalho cdsCabRel();
     QString ENTIDADE_PADRAO();
     QString FONTE_RODAPE();
@@ -48,8 +48,8 @@ public:
 
     // Asks whether to publish the report on the transparency portal, and does it. Shows nothing to a user who
     // may not publish.
-    void SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString &TITULO, const QString &PERIODO,
-                   const QString &ARQUIVO);
+    void SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString &TITULO,
+                   const QString &PERIODO, const QString &ARQUIVO);
 
     TCadCli &CadCli() { return *m_cadCli; }
 
@@ -58,7 +58,8 @@ public:
     QString PORTARIA_TEXTO;
     QString VERSAO_SISTEMA;
     QString ANO_PUBLICACAO;
-    QString ENTIDADE_SELECIONADA; // the chamber chosen in the main window; empty: the installation's own entity
+    QString
+        ENTIDADE_SELECIONADA; // the chamber chosen in the main window; empty: the installation's own entity
     QString ENTIDADE_SELECIONADA_NOME;
     bool ENTIDADE_LEGISLATIVA = false;
     bool ENTIDADE_TIPO_CAMARA = false;

@@ -4,9 +4,9 @@
 
 #include <functional>
 
-// Computed report tables, typed values and line configurations, kept in the working year's database: one row of
-// XMLFORFILES each, under the upper-cased file name of the path that callers give. A file of that name that
-// still lies on disk is taken in once and then moved aside.
+// Computed report tables, typed values and line configurations, kept in the working year's database: one row
+// of XMLFORFILES each, under the upper-cased file name of the path that callers give. A file of that name
+// that still lies on disk is taken in once and then moved aside.
 //
 // A stored dataset is user data. Errors of the database reach the caller, and nothing is ever deleted because
 // it could not be read.
@@ -14,7 +14,10 @@ class StoredDatasets
 {
 public:
     // The connection may be closed; it is asked for at each use.
-    explicit StoredDatasets(std::function<Connection &()> connection) : m_connection(std::move(connection)) {}
+    explicit StoredDatasets(std::function<Connection &()> connection)
+        : m_connection(std::move(connection))
+    {
+    }
 
     bool XML_DB_EXISTE(const QString &path);
     // Nothing when there is no such dataset, or only one that cannot be read: that one is kept under a marked

@@ -4,6 +4,6 @@
 
 int UltimoDiaMes(int month, int year);
 
-// "Janeiro" for "1" ... "Dezembro" for "12"; empty for another number. Throws ConversionError for a text that is
-// no number.
+// "Janeiro" for "1" ... "Dezembro" for "12"; empty for another number. Throws ConversionError for a text that
+// is no number.
 QString NomeMes(const QString &month);

@@ -8,7 +8,11 @@
 class Error : public std::exception
 {
 public:
-    explicit Error(QString message) : m_message(std::move(message)), m_bytes(m_message.toUtf8()) {}
+    explicit Error(QString message)
+        : m_message(std::move(message))
+        , m_bytes(m_message.toUtf8())
+    {
+    }
 
     const QString &message() const { return m_message; }
     const char *what() const noexcept override { return m_bytes.constData(); }

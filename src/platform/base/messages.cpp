@@ -16,7 +16,8 @@ Messages &messages()
     return inForce ? *inForce : unattended;
 }
 
-MessagesInForce::MessagesInForce(Messages &service) : m_previous(inForce)
+MessagesInForce::MessagesInForce(Messages &service)
+    : m_previous(inForce)
 {
     inForce = &service;
 }

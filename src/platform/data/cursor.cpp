@@ -14,7 +14,8 @@ std::vector<int> columnsOf(const Table &table, const QString &names)
 
 } // namespace
 
-Cursor::Cursor(Table table) : m_table(std::move(table))
+Cursor::Cursor(Table table)
+    : m_table(std::move(table))
 {
     first();
 }

@@ -2,8 +2,8 @@
 
 #include "platform/data/filter.h"
 
-// A place in a table, with a filter and an order of its own. Rows that other cursors add, change or remove are
-// seen at once.
+// A place in a table, with a filter and an order of its own. Rows that other cursors add, change or remove
+// are seen at once.
 class Cursor
 {
 public:
@@ -23,7 +23,8 @@ public:
     bool prior();
     bool last();
     bool goTo(int row);
-    // The first visible row whose columns (separated by ";") equal the values; the place is kept when there is none.
+    // The first visible row whose columns (separated by ";") equal the values; the place is kept when there
+    // is none.
     bool locate(const QString &columns, const QVariantList &values);
 
     bool isValid() const { return m_row >= 0; }

@@ -104,7 +104,11 @@ using NodePointer = std::shared_ptr<const Filter::Node>;
 class Parser
 {
 public:
-    explicit Parser(const QString &text) : m_text(text), m_rest(text) {}
+    explicit Parser(const QString &text)
+        : m_text(text)
+        , m_rest(text)
+    {
+    }
 
     NodePointer parse()
     {
@@ -256,7 +260,8 @@ private:
 
 } // namespace
 
-Filter::Filter(const QString &text) : m_text(text)
+Filter::Filter(const QString &text)
+    : m_text(text)
 {
     if (!text.trimmed().isEmpty())
         m_root = Parser(text).parse();

@@ -123,7 +123,8 @@ struct Table::Store
     }
 };
 
-Table::Table(std::vector<Field> fields, QString name) : m_store(std::make_shared<Store>())
+Table::Table(std::vector<Field> fields, QString name)
+    : m_store(std::make_shared<Store>())
 {
     m_store->fields = std::move(fields);
     m_store->name = std::move(name);

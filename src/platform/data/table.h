@@ -63,7 +63,10 @@ struct CellValue
 class Table
 {
 public:
-    Table() : Table(std::vector<Field>{}) {}
+    Table()
+        : Table(std::vector<Field>{})
+    {
+    }
     explicit Table(std::vector<Field> fields, QString name = {});
 
     Table clone() const;

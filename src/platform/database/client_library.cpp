@@ -8,9 +8,8 @@
 #include <QHash>
 #include <QStandardPaths>
 
-#include <dlfcn.h>
-
 #include <array>
+#include <dlfcn.h>
 #include <mutex>
 
 using namespace Qt::StringLiterals;
@@ -25,14 +24,14 @@ GetMaster load(const QString &name)
     return library ? reinterpret_cast<GetMaster>(dlsym(library, "fb_get_master_interface")) : nullptr;
 }
 
-// The engine keeps its lock files in one folder for all users of the machine, where only the first of them may
-// write. A folder of the user's own lets everybody open local databases.
+// The engine keeps its lock files in one folder for all users of the machine, where only the first of them
+// may write. A folder of the user's own lets everybody open local databases.
 void givePrivateLockFolder()
 {
     if (qEnvironmentVariableIsSet("FIREBIRD_LOCK"))
         return;
-    const QString folder = QStandardPaths::writableLocation(QStandardPaths::GenericCacheLocation) +
-                           "/velt-fiscal/firebird"_L1;
+    const QString folder =
+        QStandardPaths::writableLocation(QStandardPaths::GenericCacheLocation) + "/velt-fiscal/firebird"_L1;
     if (QDir().mkpath(folder))
         qputenv("FIREBIRD_LOCK", QFile::encodeName(folder));
 }
@@ -58,7 +57,8 @@ Firebird::IMaster *clientLibrary(const QString &name)
 QString errorText(Firebird::IMaster *master, const Firebird::FbException &error)
 {
     std::array<char, 4096> buffer{};
-    const unsigned length = master->getUtilInterface()->formatStatus(buffer.data(), buffer.size(), error.getStatus());
+    const unsigned length =
+        master->getUtilInterface()->formatStatus(buffer.data(), buffer.size(), error.getStatus());
     QStringList lines = win1252::decode({buffer.data(), static_cast<qsizetype>(length)}).split(u'\n');
     for (QString &line : lines) {
         if (line.startsWith(u'-'))

@@ -94,7 +94,8 @@ std::vector<unsigned char> attachOptions(const DatabaseAddress &address)
 
 } // namespace
 
-Connection::Connection(DatabaseAddress address) : m_server(std::make_unique<Server>())
+Connection::Connection(DatabaseAddress address)
+    : m_server(std::make_unique<Server>())
 {
     m_server->address = std::move(address);
 }
@@ -158,7 +159,8 @@ Table Connection::query(const QString &sql, const Parameters &parameters)
 QVariant Connection::value(const QString &sql, const Parameters &parameters)
 {
     open();
-    const Table result = m_server->run(sql, parameters, [](Statement &statement) { return statement.fetch(1); });
+    const Table result =
+        m_server->run(sql, parameters, [](Statement &statement) { return statement.fetch(1); });
     return result.isEmpty() ? QVariant() : result.value(0, 0);
 }
 
@@ -186,7 +188,9 @@ void Connection::cancel() noexcept
     }
 }
 
-Transaction::Transaction(Connection &connection) : m_connection(connection), m_owner(!connection.inTransaction())
+Transaction::Transaction(Connection &connection)
+    : m_connection(connection)
+    , m_owner(!connection.inTransaction())
 {
     m_connection.open();
     if (m_owner)

@@ -22,7 +22,8 @@ using Parameters = std::vector<Parameter>;
 // A connection to a Firebird database: dialect 3, character set WIN1252, read committed. One thread uses it;
 // only cancel() may come from another.
 //
-// Statements name their parameters with a colon, as ":CODIGO". Outside a Transaction each statement is its own.
+// Statements name their parameters with a colon, as ":CODIGO". Outside a Transaction each statement is its
+// own.
 class Connection
 {
 public:
@@ -38,7 +39,8 @@ public:
     void close() noexcept;
     bool isOpen() const;
 
-    // All rows of the result. Columns keep the names that the statement gives them; a repeated name gets "_1",
+    // All rows of the result. Columns keep the names that the statement gives them; a repeated name gets
+    // "_1",
     // "_2" and so on.
     Table query(const QString &sql, const Parameters &parameters = {});
     // First column of the first row; null when there is none.

@@ -16,7 +16,7 @@ constexpr unsigned win1252Charset = 53;
 
 struct PreparedText
 {
-    QByteArray sql;                // with a question mark for each parameter
+    QByteArray sql;               // with a question mark for each parameter
     std::vector<QVariant> values; // in the order of the question marks
 };
 
@@ -224,10 +224,12 @@ void Statement::writeValue(unsigned index, const QVariant &value)
     case SQL_TYPE_TIME:
         return put(target, toServer(value.toTime()));
     case SQL_TIMESTAMP:
-        return put(target, ISC_TIMESTAMP{toServer(value.toDateTime().date()), toServer(value.toDateTime().time())});
+        return put(target,
+                   ISC_TIMESTAMP{toServer(value.toDateTime().date()), toServer(value.toDateTime().time())});
     case SQL_BLOB:
-        return put(target, writeBlob(value.typeId() == QMetaType::QByteArray ? value.toByteArray()
-                                                                             : win1252::encode(value.toString())));
+        return put(target,
+                   writeBlob(value.typeId() == QMetaType::QByteArray ? value.toByteArray()
+                                                                     : win1252::encode(value.toString())));
     default: {
         const QByteArray text = win1252::encode(value.toString());
         put(target, static_cast<unsigned short>(text.size()));
@@ -242,7 +244,8 @@ ISC_QUAD Statement::writeBlob(const QByteArray &bytes)
     ISC_QUAD id{};
     Reference<Firebird::IBlob> blob(m_attachment->createBlob(&m_status, m_transaction, &id, 0, nullptr));
     for (qsizetype from = 0; from < bytes.size(); from += segment) {
-        const QByteArrayView part = QByteArrayView(bytes).sliced(from, std::min(segment, bytes.size() - from));
+        const QByteArrayView part =
+            QByteArrayView(bytes).sliced(from, std::min(segment, bytes.size() - from));
         blob->putSegment(&m_status, static_cast<unsigned>(part.size()), part.data());
     }
     blob->close(&m_status);
@@ -287,7 +290,8 @@ Table Statement::describeResult()
         QString name = given;
         for (int copy = 1; table.has(name); ++copy)
             name = u"%1_%2"_s.arg(given).arg(copy);
-        table.addField(fieldFor(name, column.type, column.subType, column.scale, static_cast<int>(column.length)));
+        table.addField(
+            fieldFor(name, column.type, column.subType, column.scale, static_cast<int>(column.length)));
     }
     return table;
 }
@@ -304,7 +308,8 @@ QVariant Statement::readValue(const OutputColumn &column) const
     };
     switch (column.type) {
     case SQL_TEXT:
-        return win1252::decode({reinterpret_cast<const char *>(source), static_cast<qsizetype>(column.length)});
+        return win1252::decode(
+            {reinterpret_cast<const char *>(source), static_cast<qsizetype>(column.length)});
     case SQL_VARYING:
         return win1252::decode({reinterpret_cast<const char *>(source) + sizeof(unsigned short),
                                 static_cast<qsizetype>(get<unsigned short>(source))});
@@ -353,12 +358,12 @@ Table Statement::fetch(int limit)
     }
     const bool hasCursor = (m_statement->getFlags(&m_status) & Firebird::IStatement::FLAG_HAS_CURSOR) != 0;
     if (!hasCursor) { // a procedure or a RETURNING clause gives exactly one row
-        m_statement->execute(&m_status, m_transaction, m_inputShape.get(), m_input.data(), m_outputShape.get(),
-                             m_output.data());
+        m_statement->execute(&m_status, m_transaction, m_inputShape.get(), m_input.data(),
+                             m_outputShape.get(), m_output.data());
         readRow(table);
     } else {
-        Reference<Firebird::IResultSet> rows(m_statement->openCursor(&m_status, m_transaction, m_inputShape.get(),
-                                                                     m_input.data(), m_outputShape.get(), 0));
+        Reference<Firebird::IResultSet> rows(m_statement->openCursor(
+            &m_status, m_transaction, m_inputShape.get(), m_input.data(), m_outputShape.get(), 0));
         while (table.count() != limit &&
                rows->fetchNext(&m_status, m_output.data()) == Firebird::IStatus::RESULT_OK)
             readRow(table);

@@ -7,8 +7,8 @@
 class Statement
 {
 public:
-    Statement(Firebird::IMaster *master, Firebird::IAttachment *attachment, Firebird::ITransaction *transaction,
-              const QString &sql, const Parameters &parameters);
+    Statement(Firebird::IMaster *master, Firebird::IAttachment *attachment,
+              Firebird::ITransaction *transaction, const QString &sql, const Parameters &parameters);
 
     // A statement that gives no result has no columns, and no rows.
     Table fetch(int limit = -1);

@@ -7,7 +7,10 @@
 class IniFile
 {
 public:
-    explicit IniFile(QString path) : m_path(std::move(path)) {}
+    explicit IniFile(QString path)
+        : m_path(std::move(path))
+    {
+    }
 
     QString read(const QString &section, const QString &key, const QString &fallback = {}) const;
     // Creates the file when there is none. Throws Error when it cannot be written.

@@ -23,7 +23,8 @@ void ConnectionTest::valuesComeBackAsTheyWent()
     const QByteArray packet("\x96\x19\xE0\xBD\0x", 6);
     connection.execute(u"INSERT INTO XMLFORFILES VALUES (:NOME, :ARQUIVO)"_s,
                        {{u"nome"_s, u"AÇÃO – 5 €"_s}, {u"ARQUIVO"_s, packet}});
-    connection.execute(u"INSERT INTO DESDIS (FICHA, DOTAC) VALUES (:F, :V)"_s, {{u"F"_s, 7}, {u"V"_s, 1234.56}});
+    connection.execute(u"INSERT INTO DESDIS (FICHA, DOTAC) VALUES (:F, :V)"_s,
+                       {{u"F"_s, 7}, {u"V"_s, 1234.56}});
     connection.execute(u"INSERT INTO DESALD (NLANC, FICHA, VALOR, DTLAN) VALUES (0, 7, :V, :D)"_s,
                        {{u"V"_s, QVariant()}, {u"D"_s, QDate(2016, 2, 29)}});
 
@@ -34,7 +35,8 @@ void ConnectionTest::valuesComeBackAsTheyWent()
     QCOMPARE(stored.text(0, u"nomearquivo"), u"AÇÃO – 5 €"_s);
     QCOMPARE(stored.value(0, u"ARQUIVO").toByteArray(), packet);
 
-    const Table change = connection.query(u"SELECT DOTAC, VALOR, DTLAN FROM DESALD JOIN DESDIS USING (FICHA)"_s);
+    const Table change =
+        connection.query(u"SELECT DOTAC, VALOR, DTLAN FROM DESALD JOIN DESDIS USING (FICHA)"_s);
     QCOMPARE(change.amount(0, u"DOTAC"), 1234.56);
     QVERIFY(change.value(0, u"VALOR").isNull());
     QCOMPARE(change.value(0, u"DTLAN").toDate(), QDate(2016, 2, 29));
