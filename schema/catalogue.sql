@@ -1,10 +1,12 @@
+-- The suite's catalogue of standard plans, shared by all years.
 
--- catalogue version, one row
+-- Catalogue version, one row
 CREATE TABLE VERSAO (
   NROVERSAO INTEGER,
   NROVERSAOEVENTO INTEGER
 );
--- rules by state
+
+-- Rules by state
 CREATE TABLE ESTADOS_PCASP (
   UF VARCHAR(2) NOT NULL,
   UTILIZA_RECEITA_PADRAO CHAR(1),
@@ -13,7 +15,8 @@ CREATE TABLE ESTADOS_PCASP (
   EXERC_INICIAL VARCHAR(4),
   CONSTRAINT PK_ESTADOS_PCASP PRIMARY KEY (UF)
 );
--- expense natures and their accounts
+
+-- Expense natures and their accounts
 CREATE TABLE TABCATEC (
   UF VARCHAR(2) NOT NULL,
   ANO VARCHAR(4) NOT NULL,
@@ -31,7 +34,8 @@ CREATE TABLE TABCATEC (
   CONTA_COMPETEN VARCHAR(21),
   CONSTRAINT PK_TABCATEC PRIMARY KEY (UF, ANO, CATEC)
 );
--- revenue codes and their accounts
+
+-- Revenue codes and their accounts
 CREATE TABLE TABRECEITA (
   UF VARCHAR(2) NOT NULL,
   ANO VARCHAR(4) NOT NULL,
@@ -42,7 +46,8 @@ CREATE TABLE TABRECEITA (
   CONTA_COMPETEN VARCHAR(21),
   CONSTRAINT PK_TABRECEITA PRIMARY KEY (UF, ANO, CODRE)
 );
--- accounting events: a debit row followed by its counterpart
+
+-- Accounting events: a debit row followed by its counterpart
 CREATE TABLE GRUPO (
   SEQ INTEGER NOT NULL,
   UF VARCHAR(2),
@@ -53,7 +58,8 @@ CREATE TABLE GRUPO (
   D_C CHAR(1),
   CONSTRAINT PK_GRUPO PRIMARY KEY (SEQ)
 );
--- auxiliary files
+
+-- Auxiliary files
 CREATE TABLE ARQ_AUX (
   CODIGO INTEGER NOT NULL,
   NOMEARQ VARCHAR(100),

@@ -1,17 +1,32 @@
+-- A working year of the suite: budget, revenue, expense, cash and journal of all entities of one town.
+--
+-- Revenue. RECORC is the budget law. RECDIS has its lines under the same FICHA and the accounts opened later, the
+-- deduction accounts (code 9...) and the extra-budget ones. RECALP changes the forecast, RECEIT is what came in. A
+-- deduction is negative; its FICHA is the deduction account, its FICHADEDUZ the account that it reduces.
+--
+-- Expense. DESORC is the budget law, DESDIS its lines and later ones, DESALD changes them. A commitment is a row of
+-- DESPES, then liquidated (VIEWLIQ) and paid (VIEWVAPAG). Taking back is always a further negative row: an annulment
+-- stands in DESPES with PKEMPA, the key of the row it annuls. What earlier years left to pay stands in DESPES again, on
+-- the lines 8000 to 8999 of DESDIS, with its old classification in the columns _ANT.
+--
+-- Many statements join these tables and name columns without their table, so a new column must not repeat the name of
+-- one in a neighbouring table. Few foreign keys, because the suite's other modules leave rows without a partner.
 
 CREATE SEQUENCE GEN_CHAVE;
 ALTER SEQUENCE GEN_CHAVE RESTART WITH 1000000;
 
--- schema level of the database, one row
+-- Schema level of the database, one row
 CREATE TABLE VERSAO (
   NROSCRIPT INTEGER NOT NULL
 );
--- database numbers of a multi-entity database; may be empty
+
+-- Database numbers of a multi-entity database; may be empty
 CREATE TABLE TABDB (
   DB INTEGER NOT NULL,
   CONSTRAINT PK_TABDB PRIMARY KEY (DB)
 );
--- entity record of the installation; exactly one row (no key: a second row is a test case)
+
+-- Entity record of the installation; one row
 CREATE TABLE CADCLI (
   EMPRESA INTEGER,
   CLNT1 VARCHAR(80),
@@ -42,7 +57,8 @@ CREATE TABLE CADCLI (
   DP_APURACAO_AUDESP CHAR(1),
   TCEMT_NIVELDETALHA CHAR(1)
 );
--- entities with accounts in this database
+
+-- Entities with accounts in this database
 CREATE TABLE TABEMPRESA (
   EMPRESA INTEGER NOT NULL,
   NOME VARCHAR(80) NOT NULL,
@@ -57,14 +73,16 @@ CREATE TABLE TABEMPRESA (
   DATA_EXT TIMESTAMP,
   CONSTRAINT PK_TABEMPRESA PRIMARY KEY (EMPRESA)
 );
--- module parameters
+
+-- Module parameters
 CREATE TABLE CONFIG_VELT (
   MODULO VARCHAR(30) NOT NULL,
   PARAMETRO VARCHAR(50) NOT NULL,
   VALOR VARCHAR(255),
   CONSTRAINT PK_CONFIG_VELT PRIMARY KEY (MODULO, PARAMETRO)
 );
--- signatures, one row
+
+-- Signatures, one row
 CREATE TABLE PARAMRELATORIO (
   ID INTEGER NOT NULL,
   ASSINAR577 CHAR(1),
@@ -79,12 +97,14 @@ CREATE TABLE PARAMRELATORIO (
   CPF13 VARCHAR(20),
   CONSTRAINT PK_PARAMRELATORIO PRIMARY KEY (ID)
 );
--- logo picture, one row
+
+-- Logo picture, one row
 CREATE TABLE LOGO (
   LOGO BLOB SUB_TYPE 0,
   MOSTRA CHAR(1)
 );
--- budget parameters, one row (no key)
+
+-- Budget parameters, one row
 CREATE TABLE PARAMORC (
   EXPORTLRF CHAR(1),
   EMPENHADOSTN CHAR(1),
@@ -98,24 +118,28 @@ CREATE TABLE PARAMORC (
   DOTACAO VARCHAR(20),
   EXECUCAO VARCHAR(20)
 );
--- education parameters, one row (no key)
+
+-- Education parameters, one row
 CREATE TABLE PARAMEDU (
   RD CHAR(1)
 );
--- powers
+
+-- Powers
 CREATE TABLE TABPODER (
   PODER VARCHAR(2) NOT NULL,
   NOME VARCHAR(80),
   CONSTRAINT PK_TABPODER PRIMARY KEY (PODER)
 );
--- bodies
+
+-- Bodies
 CREATE TABLE TABORGAO (
   PODER VARCHAR(2) NOT NULL,
   ORGAO VARCHAR(2) NOT NULL,
   NOME VARCHAR(80),
   CONSTRAINT PK_TABORGAO PRIMARY KEY (PODER, ORGAO)
 );
--- budget units
+
+-- Budget units
 CREATE TABLE TABUNIDADE (
   DB INTEGER DEFAULT -1 NOT NULL,
   CODLO VARCHAR(7) NOT NULL,
@@ -126,19 +150,22 @@ CREATE TABLE TABUNIDADE (
   CODTCE VARCHAR(10),
   CONSTRAINT PK_TABUNIDADE PRIMARY KEY (DB, CODLO)
 );
--- government functions
+
+-- Government functions
 CREATE TABLE TABFUNCAO (
   FUNCAO VARCHAR(2) NOT NULL,
   NOME VARCHAR(60),
   CONSTRAINT PK_TABFUNCAO PRIMARY KEY (FUNCAO)
 );
--- subfunctions
+
+-- Subfunctions
 CREATE TABLE TABSUBFUNCAO (
   SUBFUNCAO VARCHAR(3) NOT NULL,
   NOME VARCHAR(60),
   CONSTRAINT PK_TABSUBFUNCAO PRIMARY KEY (SUBFUNCAO)
 );
--- function and subfunction pairs; rows added and updated by the relation editor
+
+-- Function and subfunction pairs with their codes at the Treasury
 CREATE TABLE TABFUNCAOSUBFUNCAO (
   FUNCAO VARCHAR(2) NOT NULL,
   SUBFUNCAO VARCHAR(3) NOT NULL,
@@ -148,50 +175,58 @@ CREATE TABLE TABFUNCAOSUBFUNCAO (
   CONTA_MATRIZ VARCHAR(10),
   CONSTRAINT PK_TABFUNCAOSUBFUNCAO PRIMARY KEY (FUNCAO, SUBFUNCAO)
 );
--- programmes
+
+-- Programmes
 CREATE TABLE TABPROGRAMA (
   PROGRAMA VARCHAR(4) NOT NULL,
   NOME VARCHAR(120),
   CONSTRAINT PK_TABPROGRAMA PRIMARY KEY (PROGRAMA)
 );
--- projects and activities
+
+-- Projects and activities
 CREATE TABLE TABPROJATIV (
   PROJATIV VARCHAR(4) NOT NULL,
   NOME VARCHAR(120),
   CONSTRAINT PK_TABPROJATIV PRIMARY KEY (PROJATIV)
 );
--- actions
+
+-- Actions
 CREATE TABLE TABACAO (
   PROJATIV VARCHAR(4) NOT NULL,
   ACAO VARCHAR(4) NOT NULL,
   NOME VARCHAR(100),
   CONSTRAINT PK_TABACAO PRIMARY KEY (PROJATIV, ACAO)
 );
--- expense categories, character 1 of CATEC
+
+-- Expense categories, character 1 of CATEC
 CREATE TABLE TABCATEGORIA (
   CATEGORIA VARCHAR(1) NOT NULL,
   NOME VARCHAR(80),
   CONSTRAINT PK_TABCATEGORIA PRIMARY KEY (CATEGORIA)
 );
--- expense groups, character 3 of CATEC
+
+-- Expense groups, character 3 of CATEC
 CREATE TABLE TABGRUPO (
   GRUPO VARCHAR(1) NOT NULL,
   NOME VARCHAR(80),
   CONSTRAINT PK_TABGRUPO PRIMARY KEY (GRUPO)
 );
--- modalities, characters 5-6 of CATEC
+
+-- Modalities, characters 5-6 of CATEC
 CREATE TABLE TABMODALIDADE (
   MODALIDADE VARCHAR(2) NOT NULL,
   NOME VARCHAR(80),
   CONSTRAINT PK_TABMODALIDADE PRIMARY KEY (MODALIDADE)
 );
--- elements, characters 8-9 of CATEC
+
+-- Elements, characters 8-9 of CATEC
 CREATE TABLE TABELEMENTO (
   ELEMENTO VARCHAR(2) NOT NULL,
   NOME VARCHAR(80),
   CONSTRAINT PK_TABELEMENTO PRIMARY KEY (ELEMENTO)
 );
--- economic classification of expense
+
+-- Economic classification of expense
 CREATE TABLE TABCATEC (
   CATEC VARCHAR(12) NOT NULL,
   CATEGORIA VARCHAR(1),
@@ -207,7 +242,8 @@ CREATE TABLE TABCATEC (
   CONTA_MATRIZ VARCHAR(20),
   CONSTRAINT PK_TABCATEC PRIMARY KEY (CATEC)
 );
--- sub-elements with their own account mapping (RS)
+
+-- Sub-elements with their own account mapping (RS)
 CREATE TABLE TABCATEC_SUB (
   CATECSUB VARCHAR(20) NOT NULL,
   VALIDO CHAR(1),
@@ -218,7 +254,8 @@ CREATE TABLE TABCATEC_SUB (
   CONTA_COMPETEN VARCHAR(21),
   CONSTRAINT PK_TABCATEC_SUB PRIMARY KEY (CATECSUB)
 );
--- catalogue of revenue codes
+
+-- Catalogue of revenue codes
 CREATE TABLE RECTAB (
   CODRE VARCHAR(25) NOT NULL,
   CODRENUMERO COMPUTED BY (REPLACE(CODRE, '.', '')),
@@ -231,13 +268,15 @@ CREATE TABLE RECTAB (
   CONTA_MATRIZ VARCHAR(20),
   CONSTRAINT PK_RECTAB PRIMARY KEY (CODRE)
 );
--- fund-link groups
+
+-- Fund-link groups
 CREATE TABLE VINGRUPO (
   VINGRUPO VARCHAR(3) NOT NULL,
   VINGRUPONOME VARCHAR(80),
   CONSTRAINT PK_VINGRUPO PRIMARY KEY (VINGRUPO)
 );
--- fund-link codes (application codes); a group row may be missing
+
+-- Fund-link codes (application codes); a group row may be missing
 CREATE TABLE VINCODIGO (
   VINGRUPO VARCHAR(3) NOT NULL,
   VINCODIGO VARCHAR(3) NOT NULL,
@@ -248,47 +287,54 @@ CREATE TABLE VINCODIGO (
   FILTROPADRAO VARCHAR(20),
   CONSTRAINT PK_VINCODIGO PRIMARY KEY (VINGRUPO, VINCODIGO)
 );
--- fund-source use indicators
+
+-- Fund-source use indicators
 CREATE TABLE FONINDUSO (
   FONINDUSO INTEGER NOT NULL,
   DESCRICAO VARCHAR(100),
   CONSTRAINT PK_FONINDUSO PRIMARY KEY (FONINDUSO)
 );
--- fund-source groups
+
+-- Fund-source groups
 CREATE TABLE FONGRUPO (
   FONGRUPO VARCHAR(3) NOT NULL,
   DESCRICAO VARCHAR(100),
   FONGRUPOTCE VARCHAR(10),
   CONSTRAINT PK_FONGRUPO PRIMARY KEY (FONGRUPO)
 );
--- fund-source codes
+
+-- Fund-source codes
 CREATE TABLE FONCODIGO (
   FONCODIGO VARCHAR(4) NOT NULL,
   FONCODIGODESC VARCHAR(100),
   VINCULADO CHAR(1),
   CONSTRAINT PK_FONCODIGO PRIMARY KEY (FONCODIGO)
 );
--- state fund-source details
+
+-- State fund-source details
 CREATE TABLE FONRO (
   FONRO INTEGER NOT NULL,
   DESCRICAO VARCHAR(100),
   FILTROPADRAO VARCHAR(20),
   CONSTRAINT PK_FONRO PRIMARY KEY (FONRO)
 );
+
 -- STN fund sources
 CREATE TABLE FONTE_STN (
   FONTE_STN VARCHAR(20) NOT NULL,
   DESCRICAO VARCHAR(100),
   CONSTRAINT PK_FONTE_STN PRIMARY KEY (FONTE_STN)
 );
--- event codes of commitments
+
+-- Event codes of commitments
 CREATE TABLE EVCODIGO (
   EVGRUPO VARCHAR(3) NOT NULL,
   EVCODIGO VARCHAR(3) NOT NULL,
   FILTROPADRAO VARCHAR(20),
   CONSTRAINT PK_EVCODIGO PRIMARY KEY (EVGRUPO, EVCODIGO)
 );
--- budget law, revenue
+
+-- Budget law, revenue
 CREATE TABLE RECORC (
   FICHA INTEGER NOT NULL,
   CODRE VARCHAR(25),
@@ -299,7 +345,8 @@ CREATE TABLE RECORC (
   TIPO VARCHAR(2),
   CONSTRAINT PK_RECORC PRIMARY KEY (FICHA)
 );
--- revenue accounts in use: every RECORC line under the same FICHA, later ones, deduction and extra-budget accounts
+
+-- Revenue accounts in use: every RECORC line under the same FICHA, later ones, deduction and extra-budget accounts
 CREATE TABLE RECDIS (
   FICHA INTEGER NOT NULL,
   CODRE VARCHAR(25),
@@ -313,7 +360,8 @@ CREATE TABLE RECDIS (
   COD_TCE VARCHAR(20),
   CONSTRAINT PK_RECDIS PRIMARY KEY (FICHA)
 );
--- forecast of deductions linked to a revenue (model without 97 codes)
+
+-- Forecast of deductions linked to a revenue, where they have no accounts of their own
 CREATE TABLE RECORC_DEDUCOES (
   ID INTEGER NOT NULL,
   FICHA INTEGER,
@@ -324,7 +372,8 @@ CREATE TABLE RECORC_DEDUCOES (
   VALOR NUMERIC(15,2),
   CONSTRAINT PK_RECORC_DEDUCOES PRIMARY KEY (ID)
 );
--- changes of the revenue forecast
+
+-- Changes of the revenue forecast
 CREATE TABLE RECALP (
   NLANC INTEGER NOT NULL,
   FICHA INTEGER,
@@ -335,7 +384,8 @@ CREATE TABLE RECALP (
   CONSTRAINT FK_RECALP_FICHA FOREIGN KEY (FICHA) REFERENCES RECDIS(FICHA),
   CONSTRAINT FK_RECALP_FICHA_DEDUZ FOREIGN KEY (FICHA_DEDUZ) REFERENCES RECDIS(FICHA)
 );
--- revenue collected
+
+-- Revenue collected
 CREATE TABLE RECEIT (
   NLANC INTEGER NOT NULL,
   FICHA INTEGER,
@@ -348,7 +398,8 @@ CREATE TABLE RECEIT (
   CONSTRAINT FK_RECEIT_FICHA FOREIGN KEY (FICHA) REFERENCES RECDIS(FICHA),
   CONSTRAINT FK_RECEIT_FICHADEDUZ FOREIGN KEY (FICHADEDUZ) REFERENCES RECDIS(FICHA)
 );
--- budget law, expense
+
+-- Budget law, expense
 CREATE TABLE DESORC (
   FICHA INTEGER NOT NULL,
   CATEC VARCHAR(12),
@@ -357,7 +408,8 @@ CREATE TABLE DESORC (
   CODLO VARCHAR(7),
   CONSTRAINT PK_DESORC PRIMARY KEY (FICHA)
 );
--- expense lines in use: every DESORC line under the same FICHA, later ones, and the carried-over lines 8000-8999
+
+-- Expense lines in use: every DESORC line under the same FICHA, later ones, and the carried-over lines 8000-8999
 CREATE TABLE DESDIS (
   FICHA INTEGER NOT NULL,
   EMPRESA INTEGER,
@@ -391,7 +443,8 @@ CREATE TABLE DESDIS (
   TIPO_VELT VARCHAR(2),
   CONSTRAINT PK_DESDIS PRIMARY KEY (FICHA)
 );
--- changes of an appropriation
+
+-- Changes of an appropriation
 CREATE TABLE DESALD (
   NLANC INTEGER NOT NULL,
   FICHA INTEGER,
@@ -401,7 +454,8 @@ CREATE TABLE DESALD (
   CONSTRAINT PK_DESALD PRIMARY KEY (NLANC),
   CONSTRAINT FK_DESALD_FICHA FOREIGN KEY (FICHA) REFERENCES DESDIS(FICHA)
 );
--- creditors
+
+-- Creditors
 CREATE TABLE DESFOR (
   CODIF INTEGER NOT NULL,
   NOME VARCHAR(50),
@@ -409,7 +463,8 @@ CREATE TABLE DESFOR (
   CODTIP VARCHAR(2),
   CONSTRAINT PK_DESFOR PRIMARY KEY (CODIF)
 );
--- commitments and their annulments (negative rows)
+
+-- Commitments and their annulments (negative rows)
 CREATE TABLE DESPES (
   PKEMP INTEGER NOT NULL,
   PKEMPA INTEGER,
@@ -447,13 +502,15 @@ CREATE TABLE DESPES (
   CONSTRAINT PK_DESPES PRIMARY KEY (PKEMP),
   CONSTRAINT FK_DESPES_FICHA FOREIGN KEY (FICHA) REFERENCES DESDIS(FICHA)
 );
--- register of commitments sent to the next exercise
+
+-- Register of commitments sent to the next exercise
 CREATE TABLE FRESPA (
   PKEMP INTEGER NOT NULL,
   CODLO_ANT VARCHAR(7),
   CONSTRAINT PK_FRESPA PRIMARY KEY (PKEMP)
 );
--- liquidations, read through VIEWLIQ
+
+-- Liquidations, read through VIEWLIQ
 CREATE TABLE LIQUIDACAO (
   PKLIQ INTEGER NOT NULL,
   PKEMP INTEGER,
@@ -464,7 +521,8 @@ CREATE TABLE LIQUIDACAO (
   CONSTRAINT PK_LIQUIDACAO PRIMARY KEY (PKLIQ),
   CONSTRAINT FK_LIQUIDACAO_PKEMP FOREIGN KEY (PKEMP) REFERENCES DESPES(PKEMP)
 );
--- payments, apportioned to bank accounts
+
+-- Payments, apportioned to bank accounts
 CREATE TABLE RATEIO_PAGAMENTO (
   ID INTEGER NOT NULL,
   PKEMP INTEGER,
@@ -474,7 +532,8 @@ CREATE TABLE RATEIO_PAGAMENTO (
   CONSTRAINT PK_RATEIO_PAGAMENTO PRIMARY KEY (ID),
   CONSTRAINT FK_RATEIO_PAGAMENTO_PKEMP FOREIGN KEY (PKEMP) REFERENCES DESPES(PKEMP)
 );
--- bank and cash accounts
+
+-- Bank and cash accounts
 CREATE TABLE DESCON (
   CONTA VARCHAR(20) NOT NULL,
   EMPRESA INTEGER,
@@ -486,7 +545,8 @@ CREATE TABLE DESCON (
   SALDOINICIAL NUMERIC(15,2),
   CONSTRAINT PK_DESCON PRIMARY KEY (CONTA)
 );
--- detail lines of an account; every account has at least one
+
+-- Detail lines of an account; every account has at least one
 CREATE TABLE DESCON_DETALHE (
   CONTA VARCHAR(20) NOT NULL,
   CONTAD INTEGER NOT NULL,
@@ -502,7 +562,8 @@ CREATE TABLE DESCON_DETALHE (
   CONSTRAINT PK_DESCON_DETALHE PRIMARY KEY (CONTA, CONTAD),
   CONSTRAINT FK_DESCON_DETALHE_CONTA FOREIGN KEY (CONTA) REFERENCES DESCON(CONTA)
 );
--- cash book
+
+-- Cash book
 CREATE TABLE ORDCAI (
   REG INTEGER NOT NULL,
   CONTA VARCHAR(20),
@@ -512,7 +573,8 @@ CREATE TABLE ORDCAI (
   DTLAN DATE,
   CONSTRAINT PK_ORDCAI PRIMARY KEY (REG)
 );
--- audit court's chart of accounts
+
+-- Audit court's chart of accounts
 CREATE TABLE CONPLA_TCE (
   BALCO VARCHAR(21) NOT NULL,
   TITCO VARCHAR(90),
@@ -529,7 +591,8 @@ CREATE TABLE CONPLA_TCE (
   CONTA_MATRIZ VARCHAR(20),
   CONSTRAINT PK_CONPLA_TCE PRIMARY KEY (BALCO)
 );
--- monthly balances of the chart
+
+-- Monthly balances of the chart
 CREATE TABLE CONPLA_TCE_MES (
   BALCO VARCHAR(21) NOT NULL,
   MES INTEGER NOT NULL,
@@ -537,7 +600,8 @@ CREATE TABLE CONPLA_TCE_MES (
   SALDO_FINAL NUMERIC(15,2),
   CONSTRAINT PK_CONPLA_TCE_MES PRIMARY KEY (BALCO, MES, UG)
 );
--- journal on the court's chart
+
+-- Journal on the court's chart
 CREATE TABLE CONDIA_TCE (
   SEQUENCIA INTEGER NOT NULL,
   BALCO VARCHAR(21),
@@ -644,13 +708,15 @@ CREATE TABLE CONDIA_TCE (
   CDCATEC_STN VARCHAR(15),
   CONSTRAINT PK_CONDIA_TCE PRIMARY KEY (SEQUENCIA)
 );
--- own general ledger chart (before the court's chart)
+
+-- Own general ledger chart (before the court's chart)
 CREATE TABLE CONPLA (
   BALCO VARCHAR(21) NOT NULL,
   SALDO NUMERIC(15,2),
   CONSTRAINT PK_CONPLA PRIMARY KEY (BALCO)
 );
--- own general ledger journal
+
+-- Own general ledger journal
 CREATE TABLE CONDIA (
   SEQUENCIA INTEGER NOT NULL,
   BALCO VARCHAR(21),
@@ -660,12 +726,14 @@ CREATE TABLE CONDIA (
   DEBIT NUMERIC(15,2),
   CONSTRAINT PK_CONDIA PRIMARY KEY (SEQUENCIA)
 );
--- closing marks of the own journal
+
+-- Closing marks of the own journal
 CREATE TABLE FINAL (
   TIPO INTEGER NOT NULL,
   CONSTRAINT PK_FINAL PRIMARY KEY (TIPO)
 );
--- accounts that feed a report line
+
+-- Accounts that feed a report line
 CREATE TABLE STN_SQL (
   ID INTEGER NOT NULL,
   ANEXO VARCHAR(30) NOT NULL,
@@ -676,7 +744,8 @@ CREATE TABLE STN_SQL (
   SUBTRAIR VARCHAR(3),
   CONSTRAINT PK_STN_SQL PRIMARY KEY (ID)
 );
--- explanatory notes of the annexes
+
+-- Explanatory notes of the annexes
 CREATE TABLE PPA_LDO_NOTA (
   CODIGO INTEGER NOT NULL,
   TIPO VARCHAR(3) NOT NULL,
@@ -684,13 +753,15 @@ CREATE TABLE PPA_LDO_NOTA (
   NOTAEXPLICATIVA BLOB SUB_TYPE TEXT,
   CONSTRAINT PK_PPA_LDO_NOTA PRIMARY KEY (CODIGO)
 );
--- stored datasets
+
+-- Stored datasets
 CREATE TABLE XMLFORFILES (
   NOMEARQUIVO VARCHAR(100) NOT NULL,
   ARQUIVO BLOB SUB_TYPE 0,
   CONSTRAINT PK_XMLFORFILES PRIMARY KEY (NOMEARQUIVO)
 );
--- published reports; some databases have PK_TAB_TRANSP_WEB BIGINT and DB INTEGER besides
+
+-- Published reports; some databases also have PK_TAB_TRANSP_WEB BIGINT and DB INTEGER
 CREATE TABLE TAB_TRANSP_WEB (
   CODIGO INTEGER NOT NULL,
   EXERCICIO VARCHAR(4),
@@ -704,13 +775,15 @@ CREATE TABLE TAB_TRANSP_WEB (
   PDF BLOB SUB_TYPE 0,
   CONSTRAINT PK_TAB_TRANSP_WEB PRIMARY KEY (CODIGO)
 );
--- users of the suite, read only
+
+-- Users of the suite, read only
 CREATE TABLE SENHA (
   CODIGO VARCHAR(100) NOT NULL,
   PERMISSAO VARCHAR(1000),
   CONSTRAINT PK_SENHA PRIMARY KEY (CODIGO)
 );
--- rights by unit, read only
+
+-- Rights by unit, read only
 CREATE TABLE PERMISSAO (
   MODULO VARCHAR(20) NOT NULL,
   CODIGO VARCHAR(100) NOT NULL,
@@ -740,17 +813,16 @@ CREATE INDEX IX_CONDIA_BALCO ON CONDIA (BALCO);
 CREATE INDEX IX_STN_SQL_BALCO ON STN_SQL (BALCO);
 COMMIT;
 
--- ---------------------------------------------------------------- views
--- one row per liquidation, reversals negative
+-- One row per liquidation, reversals negative
 CREATE VIEW VIEWLIQ (PKEMP, VADEM, DATAE, VENCI, NUMLIQ) AS
 SELECT PKEMP, VADEM, DATAE, VENCI, NUMLIQ FROM LIQUIDACAO;
 
--- one row per payment and bank account, cancelled payments negative
+-- One row per payment and bank account, cancelled payments negative
 CREATE VIEW VIEWVAPAG (PKEMP, VAPAG, DTPAG) AS
 SELECT PKEMP, VALOR, DTLAN FROM RATEIO_PAGAMENTO;
 
--- every movement of a commitment under the commitment's own key: annulments are
--- folded into the row they annul; a processed carried-over row counts as liquidated
+-- Every movement of a commitment under the commitment's own key: annulments are folded into the row they annul; a
+-- carried-over row that was liquidated in its own year counts as liquidated
 CREATE VIEW MOV_EMPENHO (PKEMP, DTMOV, EMPENHADO, LIQUIDADO, PAGO) AS
 SELECT COALESCE(NULLIF(D.PKEMPA, 0), D.PKEMP), D.DATAE, D.VADEM,
        IIF(L.RPROC = 'S', D.VADEM, 0), CAST(0 AS NUMERIC(15,2))
@@ -762,10 +834,9 @@ UNION ALL
 SELECT COALESCE(NULLIF(D.PKEMPA, 0), D.PKEMP), P.DTPAG, 0, 0, P.VAPAG
   FROM VIEWVAPAG P INNER JOIN DESPES D ON D.PKEMP = P.PKEMP;
 
--- ---------------------------------------------------------------- procedures
 SET TERM ^ ;
 
--- what is still to pay at the end of DATA, one row per commitment with a balance
+-- What is still to pay at the end of DATA, one row per commitment with a balance
 CREATE PROCEDURE CALCULA_APAGAR (DATA DATE)
 RETURNS (PKEMP INTEGER, FICHA INTEGER, VINGRUPO VARCHAR(3), VINCODIGO VARCHAR(3),
          PROCESSADO NUMERIC(15,2), NPROCESSADO NUMERIC(15,2), APAGAR NUMERIC(15,2)) AS
@@ -780,7 +851,7 @@ BEGIN
   DO SUSPEND;
 END^
 
--- payments and annulments up to DATA, one row per commitment dated up to DATA
+-- Payments and annulments up to DATA, one row per commitment dated up to DATA
 CREATE PROCEDURE CALCULA_SITUACAO_COM_ANULACAO (DATA DATE)
 RETURNS (PKEMP INTEGER, VAPAG NUMERIC(15,2), VAPAGANULA NUMERIC(15,2), VADEMANULA NUMERIC(15,2)) AS
 BEGIN
@@ -791,7 +862,7 @@ BEGIN
   DO SUSPEND;
 END^
 
--- execution of every budget line, exactly one row each; not the carried-over lines (BALCO 3211...)
+-- Execution of every budget line, exactly one row each; not the carried-over lines (BALCO 3211...)
 CREATE PROCEDURE DESPESA_NIVEL (INICIO DATE, FIM DATE)
 RETURNS (FICHA INTEGER, CATEC VARCHAR(12), VINGRUPO VARCHAR(3), VINCODIGO VARCHAR(3),
          DOTAC NUMERIC(15,2), ALTDO NUMERIC(15,2), EMPMES NUMERIC(15,2), EMPATUAL NUMERIC(15,2),
@@ -817,8 +888,8 @@ BEGIN
   DO SUSPEND;
 END^
 
--- the level codes of a revenue code: one level per digit before the first point, then one
--- per group; what follows the level is zero ('1112.02.00.00' gives 1000.00.00.00, 1100...., )
+-- The codes of the levels above a revenue code, one for each digit before the first point, then one for each
+-- Group: '1112.02.00.00' gives 1000.00.00.00, 1100.00.00.00 and so on
 CREATE PROCEDURE NIVEIS_CODRE (CODRE VARCHAR(25))
 RETURNS (N1 VARCHAR(25), N2 VARCHAR(25), N3 VARCHAR(25), N4 VARCHAR(25),
          N5 VARCHAR(25), N6 VARCHAR(25), N7 VARCHAR(25), N8 VARCHAR(25)) AS
@@ -842,7 +913,7 @@ BEGIN
   SUSPEND;
 END^
 
--- forecast and collection of every budget revenue account, exactly one row each
+-- Forecast and collection of every budget revenue account, exactly one row each
 CREATE PROCEDURE RECEITA_NIVEL (INICIO DATE, FIM DATE)
 RETURNS (FICHA INTEGER, N1 VARCHAR(25), N2 VARCHAR(25), N3 VARCHAR(25), N4 VARCHAR(25),
          N5 VARCHAR(25), N6 VARCHAR(25), N7 VARCHAR(25), N8 VARCHAR(25),
@@ -868,7 +939,7 @@ BEGIN
   END
 END^
 
--- deductions to FUNDEB booked on the accounts whose code is like CODIGO ('9721.01.02%'), one row
+-- Deductions to FUNDEB booked on the accounts whose code is like CODIGO ('9721.01.02%'), one row
 CREATE PROCEDURE DEDUCOES_FUNDEB (INICIO DATE, FIM DATE, CODIGO VARCHAR(30))
 RETURNS (PREV_INICIAL NUMERIC(15,2), PREV_ATUAL NUMERIC(15,2), PERIODO NUMERIC(15,2),
          ACUMULADO NUMERIC(15,2), PERC NUMERIC(15,2)) AS
@@ -882,14 +953,14 @@ BEGIN
   SUSPEND;
 END^
 
--- a revenue code without its points
+-- A revenue code without its points
 CREATE PROCEDURE PEGA_NUMERO (CODRE VARCHAR(25)) RETURNS (NUMERO VARCHAR(25)) AS
 BEGIN
   NUMERO = REPLACE(CODRE, '.', '');
   SUSPEND;
 END^
 
--- keeps a session value; called with '_DB' and the database number
+-- Keeps a session value; called with '_DB' and the database number
 CREATE PROCEDURE SET_CONTEXTO (NOME VARCHAR(80), VALOR VARCHAR(255)) AS
 DECLARE R INTEGER;
 BEGIN
@@ -897,7 +968,6 @@ BEGIN
 END^
 
 
--- ---------------------------------------------------------------- keys that the database assigns
 CREATE TRIGGER TBI_RECORC_DEDUCOES FOR RECORC_DEDUCOES ACTIVE BEFORE INSERT POSITION 0 AS
 BEGIN
   IF (NEW.ID IS NULL OR NEW.ID <= 0) THEN NEW.ID = NEXT VALUE FOR GEN_CHAVE;
