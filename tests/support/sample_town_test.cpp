@@ -67,6 +67,10 @@ void SampleTownTest::keepsBalancedBooks()
     const Table overdrawn = year.query(u"SELECT PKEMP FROM MOV_EMPENHO GROUP BY PKEMP HAVING"
                                        " SUM(PAGO) > SUM(LIQUIDADO) OR SUM(LIQUIDADO) > SUM(EMPENHADO)"_s);
     QCOMPARE(overdrawn.count(), 0);
+    const Table debtors =
+        year.query(u"SELECT CONTA FROM (SELECT CONTA, SUM(CREDI - DEBIT) OVER (PARTITION BY CONTA"
+                   " ORDER BY DTLAN) BALANCE FROM ORDCAI) WHERE BALANCE < 0"_s);
+    QCOMPARE(debtors.count(), 0);
 }
 
 void SampleTownTest::tellsEveryDifference()
