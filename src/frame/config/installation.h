@@ -1,18 +1,22 @@
 #pragma once
 
-#include <QString>
+#include "platform/database/connection.h"
 
-// The folder of the program, where its INI file lies; VELT_HOME names another one.
+// The folder of the program, where its INI file lies; VELT_HOME names another one. Ends in a separator.
 QString executableFolder();
 
 // The folder of the INI files, ending in a separator.
 QString RetornaDiretorioIni(const QString &FileName = QStringLiteral("VELT.INI"), bool ForceCopy = false);
 
 // The folder or database path of a location code: "D" data of the working year, "DA" of the one before, "AP"
-// publication, "B" and "BA" databases, "TD" and "TB" table definitions ...
+// publication, "B" and "BA" databases, "TD" and "TB" table definitions ... Written as VELT.INI writes it, so
+// a folder goes through nativePath() before it is opened.
 QString RetornaDiretorio(const QString &Code);
 
-// Whether a trial connection to the database in the folder of that code opens.
+// Where and how to open a database in the folder of a database code: "B", "BA" or "TB".
+DatabaseAddress databaseAddress(const QString &fileName, const QString &code);
+
+// Whether a trial connection to the database opens; a "D" in the code stands for "B".
 bool TestaConexaoBanco(const QString &FileName, const QString &Code);
 
 QString LeVariavelAmbiente(const QString &Name);

@@ -2,9 +2,10 @@
 
 #include <QString>
 
-// What each installation decides for itself, secrets among it. Read from the environment (VELT_ and the key
-// in upper case) or from velt-settings.ini in the INI folder, which only its owner may read. An empty setting
-// means that its feature is off.
+// What each installation decides for itself, secrets among it. Read from the environment, as
+// VELT_DATABASE_USER, or from section VELT of velt-settings.ini in the INI folder, as database_user. Only its
+// owner should be able to read that file: the program warns when others can. An empty setting means that its
+// feature is off.
 namespace settings {
 
 QString databaseUser();
@@ -12,6 +13,8 @@ QString databasePassword();
 QString developerWord();
 QString administratorName();
 QString cipherKey();
+QString launcherKey();  // cipher key that the launcher and this program share
+QString launcherWord(); // text by which they know each other
 QString pdfAuthor();
 QString productTitle();
 QString updateAddress();

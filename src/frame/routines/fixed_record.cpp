@@ -1,0 +1,41 @@
+#include "frame/routines/fixed_record.h"
+
+#include "frame/routines/funcoes_tce.h"
+
+using namespace Qt::StringLiterals;
+
+FixedRecord &FixedRecord::literal(const QString &text)
+{
+    m_line += text;
+    return *this;
+}
+
+FixedRecord &FixedRecord::text(int width, const QString &text)
+{
+    return literal(CompletaEspacos(width, text));
+}
+
+FixedRecord &FixedRecord::blanks(int width)
+{
+    return text(width, {});
+}
+
+FixedRecord &FixedRecord::amount(double value)
+{
+    return literal(FormataValorTCE(value));
+}
+
+FixedRecord &FixedRecord::date(const QDate &date)
+{
+    return literal(DataDDMMAAAA(date));
+}
+
+FixedRecord &FixedRecord::time(const QTime &time)
+{
+    return literal(HoraHHMM(time));
+}
+
+FixedRecord &FixedRecord::yearAndMonth(const QDate &date)
+{
+    return literal(date.toString(u"yyyyMM"_s));
+}

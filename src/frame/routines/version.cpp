@@ -1,0 +1,6 @@
+#include "frame/routines/version.h"
+
+QString VersaoExe()
+{
+    return QStringLiteral(VELT_VERSION);
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <QStringList>
+
+// Both write the file whole or leave what was there as it was, and throw Error when they cannot.
+void writeFile(const QString &path, const QByteArray &contents);
+
+// Lines of 8-bit text, each ended by carriage return and line feed.
+void writeTextFile(const QString &path, const QStringList &lines);

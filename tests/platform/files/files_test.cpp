@@ -1,0 +1,98 @@
+#include "platform/base/errors.h"
+#include "platform/files/ini_file.h"
+#include "platform/files/paths.h"
+#include "platform/files/text_file.h"
+
+#include <QDir>
+#include <QTemporaryDir>
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+class FilesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void readsWhatOtherProgramsWrote();
+    void changesOneKeyAndNothingElse_data();
+    void changesOneKeyAndNothingElse();
+    void findsPathsInAnotherCase();
+    void aTextFileIsWrittenWholeOrNotAtAll();
+};
+
+namespace {
+
+QByteArray contentsOf(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray("no file");
+}
+
+} // namespace
+
+void FilesTest::readsWhatOtherProgramsWrote()
+{
+    QTemporaryDir folder;
+    const QString path = folder.filePath(u"velt.ini"_s);
+    writeFile(path, "Ano=1999\r\n;Ano=1998\r\n[OUTRA]\r\nAno=1997\r\n[Velt]\r\n ANO = 2016 \r\n"
+                    "Caminho=\"D:\\S\xE3o Jos\xE9\\\"\r\nVazio=\r\n\r\n[velt]\r\nDepois=1\r\n");
+    const IniFile ini(folder.filePath(u"VELT.INI"_s));
+    QCOMPARE(ini.read(u"VELT"_s, u"Ano"_s), u"2016"_s);
+    QCOMPARE(ini.read(u"VELT"_s, u"caminho"_s), u"D:\\São José\\"_s);
+    QCOMPARE(ini.read(u"VELT"_s, u"Vazio"_s, u"x"_s), u""_s);
+    QCOMPARE(ini.read(u"VELT"_s, u"Falta"_s, u"x"_s), u"x"_s);
+    QCOMPARE(ini.read(u"VELT"_s, u"Depois"_s, u"x"_s), u"x"_s);
+}
+
+void FilesTest::changesOneKeyAndNothingElse_data()
+{
+    QTest::addColumn<QByteArray>("before");
+    QTest::addColumn<QByteArray>("after");
+    QTest::newRow("no file yet") << QByteArray() << QByteArray("[STN]\r\nCAMARA=\xE9\r\n");
+    QTest::newRow("key there") << QByteArray("; n\xE3o mexer\r\n[stn]\r\ncamara = 1\r\nX=2\r\n")
+                               << QByteArray("; n\xE3o mexer\r\n[stn]\r\nCAMARA=\xE9\r\nX=2\r\n");
+    QTest::newRow("section there") << QByteArray("[STN]\nX=2\n\n[Z]\nCAMARA=3")
+                                   << QByteArray("[STN]\nX=2\nCAMARA=\xE9\n\n[Z]\nCAMARA=3\n");
+    QTest::newRow("UTF-8 stays so") << QByteArray("[Z]\r\nX=\xC3\xA3")
+                                    << QByteArray("[Z]\r\nX=\xC3\xA3\r\n[STN]\r\nCAMARA=\xC3\xA9\r\n");
+}
+
+void FilesTest::changesOneKeyAndNothingElse()
+{
+    QFETCH(QByteArray, before);
+    QFETCH(QByteArray, after);
+    QTemporaryDir folder;
+    const QString path = folder.filePath(u"parSTN.ini"_s);
+    if (!before.isEmpty())
+        writeFile(path, before);
+    const IniFile ini(path);
+    ini.write(u"STN"_s, u"CAMARA"_s, u"é"_s);
+    QCOMPARE(contentsOf(path), after);
+    QCOMPARE(ini.read(u"STN"_s, u"CAMARA"_s), u"é"_s);
+}
+
+void FilesTest::findsPathsInAnotherCase()
+{
+    QTemporaryDir folder;
+    QDir(folder.path()).mkpath(u"Dados/Arq2016"_s);
+    writeFile(folder.filePath(u"Dados/Arq2016/Velt.fdb"_s), {});
+    const QString root = folder.path() + u'/';
+    QCOMPARE(nativePath(root + u"DADOS\\ARQ2016\\VELT.FDB"_s), root + u"Dados/Arq2016/Velt.fdb"_s);
+    QCOMPARE(nativePath(root + u"dados\\"_s), root + u"Dados/"_s);
+    QCOMPARE(nativePath(root + u"DADOS\\Novo\\arq2016\\"_s), root + u"Dados/Novo/arq2016/"_s);
+    QCOMPARE(nativePath(u"\\\\none\\x.txt"_s), u"//none/x.txt"_s);
+}
+
+void FilesTest::aTextFileIsWrittenWholeOrNotAtAll()
+{
+    QTemporaryDir folder;
+    const QString path = folder.filePath(u"AN01-560.TXT"_s);
+    writeTextFile(path, {u"Ação – 5 €"_s, u""_s, u"fim"_s});
+    QCOMPARE(contentsOf(path), QByteArray("A\xE7\xE3o \x96 5 \x80\r\n\r\nfim\r\n"));
+    QVERIFY_EXCEPTION_THROWN(writeTextFile(path + u"/inside a file"_s, {}), Error);
+    QCOMPARE(QDir(folder.path()).entryList(QDir::Files).size(), 1);
+}
+
+QTEST_MAIN(FilesTest)
+#include "files_test.moc"
