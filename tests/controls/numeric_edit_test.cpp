@@ -128,7 +128,7 @@ void NumericEditTest::restsWithSeparators()
     typeKeys(m_edit, u"1234,5|"_s);
     QCOMPARE(m_edit->text(), u"1.234,50"_s);
     QVERIFY(m_edit->isModified());
-    m_edit->setFocus();
+    QTest::mouseClick(m_edit, Qt::LeftButton);
     QCOMPARE(m_edit->text(), u"1234,50"_s);
     QCOMPARE(m_edit->selectedText(), u"1234,50"_s);
     typeKeys(m_edit, u"1234,50|"_s);
