@@ -31,7 +31,8 @@ void addTable(std::vector<Block> &blocks, const Section &section, double width, 
         const Row &row = section.rows[i];
         const bool last = i + 1 == section.rows.size();
         const bool closesGroup = last || section.rows[i + 1].group != row.group;
-        Block block{.drawing = table.row(row), .heads = heads, .newPage = row.newPage, .ruleBelow = closesGroup};
+        Block block{
+            .drawing = table.row(row), .heads = heads, .newPage = row.newPage, .ruleBelow = closesGroup};
         if (!closesGroup)
             block.keep = i - groupStart + 1 < rowsBesideBreak ? Keep::Always : Keep::Group;
         if (closesGroup) {
@@ -78,7 +79,9 @@ std::vector<Block> sectionBlocks(const Section &section, double width, bool head
     if (!section.columns.empty())
         addTable(blocks, section, width, headed);
     else if (headed)
-        blocks.push_back({.drawing = paragraphs(section.heading, width), .space = spaceBetweenTables, .keep = Keep::Always});
+        blocks.push_back({.drawing = paragraphs(section.heading, width),
+                          .space = spaceBetweenTables,
+                          .keep = Keep::Always});
     addClosing(blocks, section, width);
     addSignatures(blocks, section, width);
     return blocks;

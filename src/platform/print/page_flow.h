@@ -16,7 +16,8 @@ public:
 
 private:
     void loosen(std::vector<Block> &blocks, Keep weakest) const;
-    double heightOfRun(const std::vector<Block> &blocks, size_t first, Keep weakest, const Drawing *heads) const;
+    double heightOfRun(const std::vector<Block> &blocks, size_t first, Keep weakest,
+                       const Drawing *heads) const;
     void place(const Block &block);
     void turnPage();
 

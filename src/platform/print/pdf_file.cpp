@@ -1,11 +1,11 @@
 #include "platform/print/pdf_file.h"
 
 #include "platform/base/errors.h"
+#include "platform/print/whole_file.h"
 
 #include <QBuffer>
 #include <QPainter>
 #include <QPdfWriter>
-#include <QSaveFile>
 
 using namespace Qt::StringLiterals;
 
@@ -69,8 +69,5 @@ QByteArray pdfOf(const Pages &pages, const PdfProperties &properties)
 
 void writePdf(const Pages &pages, const QString &fileName, const PdfProperties &properties)
 {
-    const QByteArray pdf = pdfOf(pages, properties);
-    QSaveFile file(fileName);
-    if (!file.open(QIODevice::WriteOnly) || file.write(pdf) != pdf.size() || !file.commit())
-        throw Error(u"Não foi possível gravar o arquivo \"%1\": %2"_s.arg(fileName, file.errorString()));
+    writeWholeFile(fileName, pdfOf(pages, properties));
 }

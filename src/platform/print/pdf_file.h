@@ -10,5 +10,5 @@ struct PdfProperties
 
 QByteArray pdfOf(const Pages &pages, const PdfProperties &properties);
 
-// The file is whole or, when this throws Error, as it was before.
+// Throws Error and leaves an older file as it was when the new one cannot be written whole.
 void writePdf(const Pages &pages, const QString &fileName, const PdfProperties &properties);

@@ -61,8 +61,8 @@ std::vector<double> TableDrawing::headLevels() const
     for (const HeadCell &cell : m_heads)
         levels = std::max(levels, cell.level + cell.levels);
     std::vector<double> ends(levels + 1, 0);
-    // Heads come with the upper levels first for each column, so what stands above a level is settled once the
-    // level's turn comes.
+    // Heads come with the upper levels first for each column, so what stands above a level is settled once
+    // the level's turn comes.
     for (int end = 1; end <= levels; ++end) {
         ends[end] = ends[end - 1];
         for (const HeadCell &cell : m_heads) {
@@ -90,8 +90,8 @@ Drawing TableDrawing::head() const
         const double textTop = (top + bottom - double(lines.size()) * lineHeight * m_fit.headPoints) / 2;
         for (qsizetype i = 0; i < lines.size(); ++i) {
             const double textWidth = typeface::width(lines[i], m_fit.headPoints, true);
-            drawing.addText({left + (width - textWidth) / 2, baseLine(textTop, i, m_fit.headPoints)}, lines[i],
-                            m_fit.headPoints, true);
+            drawing.addText({left + (width - textWidth) / 2, baseLine(textTop, i, m_fit.headPoints)},
+                            lines[i], m_fit.headPoints, true);
         }
         drawing.addLine({left, top, left + width, top});
         drawing.addLine({left, top, left, bottom});
@@ -119,7 +119,8 @@ TableDrawing::CellText TableDrawing::cellText(const Cell &cell, double width, bo
 void TableDrawing::drawText(Drawing &drawing, const CellText &text, Align align, QRectF area, bool bold) const
 {
     const double points = m_fit.points;
-    area.adjust(m_fit.padding() + text.indent, spaceOverRow * points, -m_fit.padding(), -spaceUnderRow * points);
+    area.adjust(m_fit.padding() + text.indent, spaceOverRow * points, -m_fit.padding(),
+                -spaceUnderRow * points);
     // What is read from left to right starts on the row's first line; all else stands on its last one, as the
     // amounts do.
     const double used = double(text.lines.size()) * lineHeight * points;
@@ -127,8 +128,9 @@ void TableDrawing::drawText(Drawing &drawing, const CellText &text, Align align,
     for (qsizetype i = 0; i < text.lines.size(); ++i) {
         const double width = typeface::width(text.lines[i], points, bold);
         const double hanging = align == Align::Left && i > 0 ? hangingIndent * points : 0;
-        drawing.addText({startOf(align, area.left() + hanging, area.width(), width), baseLine(top, i, points)},
-                        text.lines[i], points, bold);
+        drawing.addText(
+            {startOf(align, area.left() + hanging, area.width(), width), baseLine(top, i, points)},
+            text.lines[i], points, bold);
     }
 }
 

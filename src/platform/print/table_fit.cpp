@@ -59,9 +59,9 @@ std::vector<ColumnDemand> demands(const std::vector<const Column *> &columns,
     constexpr double leastOfName = 0.75;
     constexpr double longestWord = 0.3;
 
-    const double shares = std::accumulate(columns.begin(), columns.end(), 0.0, [](double sum, const Column *column) {
-        return sum + column->width;
-    });
+    const double shares =
+        std::accumulate(columns.begin(), columns.end(), 0.0,
+                        [](double sum, const Column *column) { return sum + column->width; });
     std::vector<ColumnDemand> demands;
     for (size_t i = 0; i < columns.size(); ++i) {
         const Measured &column = measured[i];

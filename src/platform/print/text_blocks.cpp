@@ -56,7 +56,8 @@ std::vector<Drawing> paragraphLines(const Paragraph &paragraph, double width, do
         drawing.addText({alignedStart(paragraph.align, room, textWidth), base}, line, paragraph.points,
                         paragraph.bold);
         if (lines.empty())
-            drawing.addText({width - reserved - right, base}, paragraph.right, paragraph.points, paragraph.bold);
+            drawing.addText({width - reserved - right, base}, paragraph.right, paragraph.points,
+                            paragraph.bold);
         lines.push_back(std::move(drawing));
     }
     return lines;

@@ -3,8 +3,8 @@
 #include "platform/print/drawing.h"
 #include "platform/report/report.h"
 
-// One piece a line, so that a long text can go on on the next page. `reserved` is kept free at the right end of
-// the first line.
+// One piece a line, so that a long text can go on on the next page. `reserved` is kept free at the right end
+// of the first line.
 std::vector<Drawing> paragraphLines(const Paragraph &paragraph, double width, double reserved = 0);
 
 Drawing paragraphs(const std::vector<Paragraph> &texts, double width);

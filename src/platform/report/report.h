@@ -31,7 +31,7 @@ struct Column
 
 struct Cell
 {
-    QString text; // leading blanks indent it
+    QString text;                      // leading blanks indent it
     std::optional<double> number = {}; // what a spreadsheet gets in place of the text
 };
 

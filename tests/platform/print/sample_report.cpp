@@ -135,7 +135,8 @@ constexpr QStringView intraExpenseLines[] = {
 };
 
 template <size_t count>
-void addRows(Section &section, const QStringView (&lines)[count], int group, const std::vector<double> &factors)
+void addRows(Section &section, const QStringView (&lines)[count], int group,
+             const std::vector<double> &factors)
 {
     double amount = 187'654'321.09;
     for (const QStringView line : lines) {

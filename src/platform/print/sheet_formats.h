@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/report/report.h"
+
+#include <map>
+#include <xlsxwriter.h>
+
+struct CellLook
+{
+    Align align = Align::Left;
+    bool bold = false;
+    bool framed = false;
+    int decimals = -1; // -1 for text
+    int grey = 0;      // percent
+    double points = 8;
+
+    auto operator<=>(const CellLook &) const = default;
+};
+
+// The workbook's cell formats, each made once.
+class SheetFormats
+{
+public:
+    explicit SheetFormats(lxw_workbook *workbook)
+        : m_workbook(workbook)
+    {
+    }
+
+    lxw_format *of(const CellLook &look);
+
+private:
+    lxw_format *make(const CellLook &look);
+
+    lxw_workbook *m_workbook;
+    std::map<CellLook, lxw_format *> m_formats;
+};
