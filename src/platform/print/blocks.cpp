@@ -6,6 +6,7 @@
 namespace {
 
 constexpr double spaceBetweenTables = 10;
+constexpr double spaceUnderTitle = 2;
 constexpr double spaceUnderTable = 4;
 // A page break inside a group leaves at least so many of its rows on either side, and the signatures never
 // stand without as many.
@@ -15,8 +16,10 @@ void addTable(std::vector<Block> &blocks, const Section &section, double width, 
 {
     const TableDrawing table(section, width);
     auto heads = std::make_shared<Drawing>();
-    if (headed)
+    if (headed && !section.heading.empty()) {
         *heads = paragraphs(section.heading, width);
+        heads->height += spaceUnderTitle;
+    }
     const Drawing columnHeads = table.head();
     heads->add(columnHeads, {0, heads->height});
     heads->height += columnHeads.height;

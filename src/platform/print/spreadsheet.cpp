@@ -3,17 +3,35 @@
 #include "platform/base/errors.h"
 #include "platform/print/sheet_formats.h"
 #include "platform/print/table_fit.h"
+#include "platform/print/typeface.h"
 #include "platform/print/whole_file.h"
 
 #include <QFile>
 #include <QTemporaryDir>
 
-#include <numeric>
 #include <set>
 
 using namespace Qt::StringLiterals;
 
 namespace {
+
+// A sheet may be as broad as it needs to be: the type does not shrink here, and names seldom wrap.
+std::vector<double> sheetWidths(const Section &section, double pageWidth)
+{
+    constexpr double broadest = 420;
+    constexpr double besideText = 14;
+    const TableFit fit = fitTable(section, pageWidth);
+    std::vector<double> widths = fit.widths;
+    for (double &width : widths)
+        width *= section.points / fit.points;
+    for (const Row &row : section.rows) {
+        for (size_t i = 0; i < std::min(row.cells.size(), widths.size()) && row.cells.size() > 1; ++i) {
+            const double text = typeface::width(row.cells[i].text, CellLook().points, row.bold) + besideText;
+            widths[i] = std::max(widths[i], std::min(text, broadest));
+        }
+    }
+    return widths;
+}
 
 // Writes one section under the other on a sheet.
 class SheetWriter
@@ -22,7 +40,6 @@ public:
     SheetWriter(lxw_worksheet *sheet, SheetFormats &formats, const Section &first, Paper paper)
         : m_sheet(sheet)
         , m_formats(formats)
-        , m_columns(std::max<int>(1, int(leafColumns(first.columns).size())))
     {
         setUpPage(paper);
         setWidths(first, paper);
@@ -41,19 +58,20 @@ public:
     {
         for (const Paragraph &paragraph : paragraphs) {
             const CellLook look{.align = paragraph.align, .bold = paragraph.bold, .points = paragraph.points};
-            QString text = paragraph.text;
-            if (!paragraph.right.isEmpty())
-                text += u"    "_s + paragraph.right;
-            merge(m_row, 0, m_row, m_columns - 1, text, look);
-            const qsizetype lines = 1 + text.count(u'\n') + text.size() / lettersInRow;
-            worksheet_set_row(m_sheet, lxw_row_t(m_row), double(lines) * paragraph.points * 1.4, nullptr);
+            int last = int(m_widths.size()) - 1;
+            if (!paragraph.right.isEmpty() && last > 0) {
+                CellLook right = look;
+                right.align = Align::Right;
+                merge(m_row, last, m_row, last, paragraph.right, right);
+                --last;
+            }
+            merge(m_row, 0, m_row, last, paragraph.text, look);
+            setHeight(linesOf(paragraph.text, 0, last, look), paragraph.points);
             ++m_row;
         }
     }
 
 private:
-    static constexpr qsizetype lettersInRow = 150;
-
     void setUpPage(Paper paper)
     {
         worksheet_set_paper(m_sheet, paper == Paper::Letter ? 1 : 9);
@@ -64,12 +82,30 @@ private:
 
     void setWidths(const Section &section, Paper paper)
     {
-        constexpr double pointsOfLetter = 4.6;
-        const double width = paper == Paper::A4Landscape ? 800 : 560;
-        const std::vector<double> widths =
-            section.columns.empty() ? std::vector<double>{width} : fitTable(section, width).widths;
-        for (size_t i = 0; i < widths.size(); ++i)
-            worksheet_set_column(m_sheet, lxw_col_t(i), lxw_col_t(i), widths[i] / pointsOfLetter, nullptr);
+        constexpr double pointsOfLetter = 5.25; // of the workbook's own type, which column widths count in
+        const double width = paper == Paper::A4Landscape ? 900 : 640;
+        m_widths = section.columns.empty() ? std::vector<double>{width} : sheetWidths(section, width);
+        for (size_t i = 0; i < m_widths.size(); ++i)
+            worksheet_set_column(m_sheet, lxw_col_t(i), lxw_col_t(i), m_widths[i] / pointsOfLetter, nullptr);
+    }
+
+    // Spreadsheet programs do not give merged cells the height that their text needs, and some give it to
+    // none.
+    qsizetype linesOf(const QString &text, int left, int right, const CellLook &look) const
+    {
+        constexpr double besideText = 6;
+        constexpr double widthOfOtherColumns = 48;
+        double width = -besideText;
+        for (int i = left; i <= right; ++i)
+            width += i < int(m_widths.size()) ? m_widths[i] : widthOfOtherColumns;
+        return typeface::wrap(text, width, look.points, look.bold).size();
+    }
+
+    static double heightOf(qsizetype lines, double points) { return double(lines) * points * 1.3 + 1; }
+
+    void setHeight(qsizetype lines, double points)
+    {
+        worksheet_set_row(m_sheet, lxw_row_t(m_row), heightOf(lines, points), nullptr);
     }
 
     void merge(int top, int left, int bottom, int right, const QString &text, const CellLook &look)
@@ -84,17 +120,21 @@ private:
 
     void writeTable(const Section &section)
     {
+        constexpr double upperHeight = 16;
+        const CellLook look{.align = Align::Center, .bold = true, .framed = true, .grey = 9};
+        double lowest = upperHeight; // the lowest level gives long heads their room
         int levels = 0;
         for (const HeadCell &head : headCells(section.columns)) {
-            const int last = head.level + head.levels - 1;
-            merge(m_row + head.level, head.firstColumn, m_row + last, head.firstColumn + head.columns - 1,
-                  head.column->head, {.align = Align::Center, .bold = true, .framed = true, .grey = 9});
-            levels = std::max(levels, last + 1);
+            const int bottom = head.level + head.levels - 1;
+            const int right = head.firstColumn + head.columns - 1;
+            merge(m_row + head.level, head.firstColumn, m_row + bottom, right, head.column->head, look);
+            const double text =
+                heightOf(linesOf(head.column->head, head.firstColumn, right, look), look.points);
+            lowest = std::max(lowest, text + 4 - upperHeight * (head.levels - 1));
+            levels = std::max(levels, bottom + 1);
         }
-        // Merged cells do not grow with their text.
-        for (int level = 0; level < levels; ++level)
-            worksheet_set_row(m_sheet, lxw_row_t(m_row + level), level + 1 == levels ? 48 : 18, nullptr);
-        m_row += levels;
+        for (int level = 1; level <= levels; ++level)
+            worksheet_set_row(m_sheet, lxw_row_t(m_row++), level < levels ? upperHeight : lowest, nullptr);
         const std::vector<const Column *> columns = leafColumns(section.columns);
         for (const Row &row : section.rows)
             writeRow(row, columns);
@@ -103,6 +143,7 @@ private:
     void writeRow(const Row &row, const std::vector<const Column *> &columns)
     {
         const int cells = int(std::min(row.cells.size(), columns.size()));
+        qsizetype lines = 1;
         for (int i = 0; i < cells; ++i) {
             const Cell &cell = row.cells[i];
             CellLook look{
@@ -114,8 +155,10 @@ private:
             } else {
                 const int last = cells == 1 ? int(columns.size()) - 1 : i;
                 merge(m_row, i, m_row, last, cell.text, look);
+                lines = std::max(lines, linesOf(cell.text, i, last, look));
             }
         }
+        setHeight(lines, CellLook().points);
         ++m_row;
     }
 
@@ -131,7 +174,7 @@ private:
 
     lxw_worksheet *m_sheet;
     SheetFormats &m_formats;
-    int m_columns;
+    std::vector<double> m_widths;
     int m_row = 0;
 };
 
