@@ -3,6 +3,7 @@
 #include "platform/report/report.h"
 
 #include <map>
+#include <tuple>
 #include <xlsxwriter.h>
 
 struct CellLook
@@ -14,7 +15,11 @@ struct CellLook
     int grey = 0;      // percent
     double points = 8;
 
-    auto operator<=>(const CellLook &) const = default;
+    bool operator<(const CellLook &other) const
+    {
+        return std::tie(align, bold, framed, decimals, grey, points) <
+               std::tie(other.align, other.bold, other.framed, other.decimals, other.grey, other.points);
+    }
 };
 
 // The workbook's cell formats, each made once.
