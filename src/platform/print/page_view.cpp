@@ -43,16 +43,18 @@ QPointF PageView::pagePosition(int page) const
             std::round(gap + page * (pageSize().height() + gap)) - verticalScrollBar()->value()};
 }
 
-int PageView::currentPage() const
+void PageView::setCurrentPage(int page)
 {
-    const double third = verticalScrollBar()->value() + viewport()->height() / 3.0;
-    const int page = int((third - gap) / (pageSize().height() + gap));
-    return std::clamp(page, 0, std::max(0, int(m_pages.pages.size()) - 1));
+    const int last = std::max(0, int(m_pages.pages.size()) - 1);
+    m_currentPage = std::clamp(page, 0, last);
+    emit currentPageChanged(m_currentPage);
 }
 
 void PageView::goToPage(int page)
 {
     verticalScrollBar()->setValue(int(page * (pageSize().height() + gap)));
+    // Near the end the view may not scroll so far; the page is still the one that was asked for.
+    setCurrentPage(page);
 }
 
 void PageView::setZoom(Zoom zoom, double percent)
@@ -72,7 +74,7 @@ void PageView::fitZoom()
     const double width = room.width() / m_pages.size().width();
     const double height = room.height() / m_pages.size().height();
     const double fitting = m_zoom == Zoom::PageWidth ? width : std::min(width, height);
-    const int page = currentPage();
+    const int page = m_currentPage;
     setPercent(fitting * 72 / logicalDpiY() * 100, {});
     if (m_zoom == Zoom::WholePage)
         goToPage(page);
@@ -81,7 +83,7 @@ void PageView::fitZoom()
 void PageView::setPercent(double percent, QPointF fixedPoint)
 {
     percent = std::clamp(percent, smallestPercent, largestPercent);
-    const int page = currentPage();
+    const int page = m_currentPage;
     const QPointF onPage = (fixedPoint - pagePosition(page)) / scale();
     m_percent = percent;
     updateScrollBars();
@@ -96,7 +98,8 @@ void PageView::updateScrollBars()
 {
     const double height = gap + double(m_pages.pages.size()) * (pageSize().height() + gap);
     verticalScrollBar()->setRange(0, std::max(0, int(height) - viewport()->height()));
-    verticalScrollBar()->setPageStep(viewport()->height());
+    const int wholePage = int(pageSize().height() + gap);
+    verticalScrollBar()->setPageStep(m_zoom == Zoom::WholePage ? wholePage : viewport()->height());
     verticalScrollBar()->setSingleStep(40);
     horizontalScrollBar()->setRange(0, std::max(0, int(pageSize().width() + 2 * gap) - viewport()->width()));
     horizontalScrollBar()->setPageStep(viewport()->width());
@@ -197,5 +200,6 @@ void PageView::keyPressEvent(QKeyEvent *event)
 void PageView::scrollContentsBy(int dx, int dy)
 {
     viewport()->scroll(dx, dy);
-    emit currentPageChanged(currentPage());
+    const double third = verticalScrollBar()->value() + viewport()->height() / 3.0;
+    setCurrentPage(int((third - gap) / (pageSize().height() + gap)));
 }

@@ -13,7 +13,7 @@ class PageView final : public QAbstractScrollArea
 public:
     explicit PageView(const Pages &pages, QWidget *parent = nullptr);
 
-    int currentPage() const; // the one that fills most of the upper half
+    int currentPage() const { return m_currentPage; }
     void goToPage(int page);
 
     double percent() const { return m_percent; }
@@ -35,6 +35,7 @@ protected:
 
 private:
     double scale() const; // pixels to a point
+    void setCurrentPage(int page);
     QSizeF pageSize() const;
     QPointF pagePosition(int page) const; // in the viewport
     void setPercent(double percent, QPointF fixedPoint);
@@ -45,6 +46,7 @@ private:
     const Pages &m_pages;
     Zoom m_zoom = Zoom::Fixed;
     double m_percent = 95;
+    int m_currentPage = 0;
     std::vector<Match> m_matches;
     int m_shownMatch = -1;
 };
