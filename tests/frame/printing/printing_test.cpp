@@ -49,7 +49,7 @@ void PrintingTest::writesPdfFilesOfThisInstallation()
     QVERIFY(content.startsWith("%PDF-"));
     QVERIFY(content.contains("/Author <FEFF004100750074006f0072>"));
 
-    QVERIFY_EXCEPTION_THROWN(ImprimeParaArquivo(notice, u"RTF"_s, folder.filePath(u"aviso.rtf"_s)), Error);
+    QVERIFY_THROWS_EXCEPTION(Error, ImprimeParaArquivo(notice, u"RTF"_s, folder.filePath(u"aviso.rtf"_s)));
 }
 
 QTEST_MAIN(PrintingTest)

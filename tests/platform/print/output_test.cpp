@@ -84,12 +84,12 @@ void OutputTest::aFullDiskLeavesTheOlderFile()
     file.close();
     {
         const FullDisk full;
-        QVERIFY_EXCEPTION_THROWN(writePdf(pages, name, {}), Error);
+        QVERIFY_THROWS_EXCEPTION(Error, writePdf(pages, name, {}));
     }
     QVERIFY(file.open(QIODevice::ReadOnly));
     QCOMPARE(file.readAll(), "older");
     QCOMPARE(QDir(folder.path()).entryList(QDir::Files).size(), 1);
-    QVERIFY_EXCEPTION_THROWN(writePdf(pages, folder.filePath(u"missing/anexo.pdf"_s), {}), Error);
+    QVERIFY_THROWS_EXCEPTION(Error, writePdf(pages, folder.filePath(u"missing/anexo.pdf"_s), {}));
 }
 
 void OutputTest::printsThePagesAskedFor()
