@@ -17,12 +17,13 @@ struct Paragraph
     Align align = Align::Left;
     bool bold = false;
     double points = 8;
+    QString right = {}; // stands at the right end of the first line, as the unit beside the legal basis does
 };
 
 // A column of a table, or a head over several: whoever has parts is a merged head and no column itself.
 struct Column
 {
-    QString head;
+    QString head;     // may hold line breaks; long lines wrap
     double width = 1; // share of the page; a head over others is as wide as they are
     Align align = Align::Right;
     std::vector<Column> parts = {};
@@ -30,17 +31,21 @@ struct Column
 
 struct Cell
 {
-    QString text;
+    QString text;                      // leading blanks indent it
     std::optional<double> number = {}; // what a spreadsheet gets in place of the text
 };
 
+// The number as the reports print it ("-1.234,50"); halves are rounded away from zero.
+Cell amountCell(double value, int decimals = 2);
+
 struct Row
 {
-    std::vector<Cell> cells; // one for each column
+    std::vector<Cell> cells; // one for each column; a single one goes over the whole table
     bool bold = false;
     // Rows of one group that follow each other stay on one page where they fit, and a line closes the group.
     int group = 0;
     bool newPage = false;
+    bool shaded = false;
 };
 
 struct Signature
@@ -54,11 +59,15 @@ struct Signature
 struct Section
 {
     std::vector<Paragraph> heading;
-    std::vector<Column> columns;
+    std::vector<Column> columns; // without them the section is its paragraphs alone
     std::vector<Row> rows;
     std::vector<Paragraph> closing; // once, after the last row
     std::vector<Signature> signatures;
     std::vector<Paragraph> footer;
+    // A section that begins no page goes on under the one before it, between that one's heading and footer;
+    // its own heading stands over its columns.
+    bool newPage = true;
+    double points = 8; // of the table's texts, which shrink where the widest amounts ask for it
 };
 
 enum class Paper { A4Portrait, A4Landscape, Letter };
@@ -68,5 +77,5 @@ struct Report
     QString title;
     Paper paper = Paper::A4Portrait;
     QMarginsF margins = {6.35, 6.35, 6.35, 6.35}; // millimetres
-    std::vector<Section> sections;                // each begins a page
+    std::vector<Section> sections;
 };

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "platform/print/layout.h"
+
+struct PdfProperties
+{
+    QString title;
+    QString author = {};
+};
+
+QByteArray pdfOf(const Pages &pages, const PdfProperties &properties);
+
+// Throws Error and leaves an older file as it was when the new one cannot be written whole.
+void writePdf(const Pages &pages, const QString &fileName, const PdfProperties &properties);

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/report/head_cells.h"
+
+// The common size of a table's texts and the widths of its columns, chosen so that no amount is cut.
+struct TableFit
+{
+    double points = 0;
+    double headPoints = 0;
+    std::vector<double> widths;
+    std::vector<double> fractions; // the widest part of a column's numbers from the decimal comma on
+
+    double padding() const { return points * 0.3; } // beside each text
+    double left(int column) const;
+    double span(const HeadCell &cell) const;
+};
+
+TableFit fitTable(const Section &section, double width);
+
+// The part of a number's text from the decimal comma on.
+QStringView fractionOf(QStringView text);

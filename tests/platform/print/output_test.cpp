@@ -1,0 +1,127 @@
+#include "platform/base/errors.h"
+#include "platform/print/pdf_file.h"
+#include "platform/print/printer.h"
+#include "platform/print/sample_report.h"
+#include "platform/print/spreadsheet.h"
+
+#include <QPrinter>
+#include <QProcess>
+#include <QTemporaryDir>
+#include <QTest>
+
+#include <csignal>
+#include <sys/resource.h>
+
+using namespace Qt::StringLiterals;
+
+class OutputTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void thePdfHoldsTextAuthorAndAllPages();
+    void aFullDiskLeavesTheOlderFile();
+    void printsThePagesAskedFor();
+    void theSpreadsheetHoldsNumbersUnderMergedHeads();
+
+private:
+    QTemporaryDir m_folder;
+};
+
+namespace {
+
+QString outputOf(const QString &program, const QStringList &arguments)
+{
+    QProcess process;
+    process.start(program, arguments);
+    if (!process.waitForFinished() || process.exitCode() != 0)
+        qWarning() << program << process.errorString() << process.readAllStandardError();
+    return QString::fromUtf8(process.readAllStandardOutput());
+}
+
+// Files may not grow past a few bytes, as on a disk without room.
+class FullDisk
+{
+public:
+    FullDisk()
+    {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &m_before);
+        const rlimit small{100, m_before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &small);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &m_before); }
+    FullDisk(const FullDisk &) = delete;
+    FullDisk &operator=(const FullDisk &) = delete;
+
+private:
+    rlimit m_before = {};
+};
+
+} // namespace
+
+void OutputTest::thePdfHoldsTextAuthorAndAllPages()
+{
+    const QString file = m_folder.filePath(u"anexo.pdf"_s);
+    writePdf(layOut(sampleReport()), file, {.title = u"VELT"_s, .author = u"Fábrica (São João)"_s});
+
+    const QString properties = outputOf(u"pdfinfo"_s, {file});
+    QVERIFY(properties.contains(QRegularExpression(u"Title: +VELT\n"_s)));
+    QVERIFY(properties.contains(QRegularExpression(u"Author: +Fábrica \\(São João\\)\n"_s)));
+    QVERIFY(properties.contains(QRegularExpression(u"Pages: +3\n"_s)));
+    const QString text = outputOf(u"pdftotext"_s, {u"-layout"_s, file, u"-"_s});
+    QVERIFY(text.contains(u"RELATÓRIO RESUMIDO DA EXECUÇÃO ORÇAMENTÁRIA"_s));
+    QVERIFY(text.contains(u"187.654.321,09"_s));
+}
+
+void OutputTest::aFullDiskLeavesTheOlderFile()
+{
+    const Pages pages = layOut(sampleReport());
+    QTemporaryDir folder;
+    const QString name = folder.filePath(u"anexo.pdf"_s);
+    QFile file(name);
+    QVERIFY(file.open(QIODevice::WriteOnly) && file.write("older") == 5);
+    file.close();
+    {
+        const FullDisk full;
+        QVERIFY_THROWS_EXCEPTION(Error, writePdf(pages, name, {}));
+    }
+    QVERIFY(file.open(QIODevice::ReadOnly));
+    QCOMPARE(file.readAll(), "older");
+    QCOMPARE(QDir(folder.path()).entryList(QDir::Files).size(), 1);
+    QVERIFY_THROWS_EXCEPTION(Error, writePdf(pages, folder.filePath(u"missing/anexo.pdf"_s), {}));
+}
+
+void OutputTest::printsThePagesAskedFor()
+{
+    QPrinter printer(QPrinter::HighResolution);
+    printer.setOutputFormat(QPrinter::PdfFormat);
+    printer.setOutputFileName(m_folder.filePath(u"printed.pdf"_s));
+    printer.setFromTo(2, 3);
+    printer.setPrintRange(QPrinter::PageRange);
+    printPages(printer, layOut(sampleReport()), 0);
+
+    const QString text = outputOf(u"pdftotext"_s, {printer.outputFileName(), u"-"_s});
+    QVERIFY(!text.contains(u"Página 1 de 3"_s));
+    QVERIFY(text.contains(u"Página 2 de 3"_s));
+    QVERIFY(text.contains(u"Página 3 de 3"_s));
+}
+
+void OutputTest::theSpreadsheetHoldsNumbersUnderMergedHeads()
+{
+    const QString file = m_folder.filePath(u"anexo.xlsx"_s);
+    writeSpreadsheet(sampleReport(), file);
+
+    const QString workbook = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/workbook.xml"_s});
+    QVERIFY(workbook.contains(u"name=\"RECEITAS\""_s) && workbook.contains(u"name=\"DESPESAS\""_s));
+    // Seven lines of heading, then heads on rows 8 and 9: RECEITAS REALIZADAS stands over columns D to G.
+    const QString sheet = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/worksheets/sheet1.xml"_s});
+    QVERIFY(sheet.contains(u"<mergeCell ref=\"D8:G8\"/>"_s));
+    QVERIFY(sheet.contains(u"<mergeCell ref=\"A8:A9\"/>"_s));
+    QVERIFY(sheet.contains(QRegularExpression(u"<c r=\"B10\" s=\"\\d+\"><v>187654321.09"_s)));
+    const QString styles = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/styles.xml"_s});
+    QVERIFY(styles.contains(u"formatCode=\"#,##0.00\""_s));
+}
+
+QTEST_MAIN(OutputTest)
+#include "output_test.moc"

@@ -1,0 +1,103 @@
+#include "platform/base/messages.h"
+#include "platform/print/preview_window.h"
+#include "platform/print/sample_report.h"
+
+#include <QDesktopServices>
+#include <QLabel>
+#include <QLineEdit>
+#include <QSpinBox>
+#include <QTemporaryDir>
+#include <QTest>
+#include <QUrl>
+
+using namespace Qt::StringLiterals;
+
+class PreviewWindowTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void goesToThePageTyped();
+    void findsWordsWithoutTheirAccents();
+    void opensTheSavedSpreadsheet();
+    void saysWhyAFileWasNotSaved();
+    void escapeCloses();
+
+public slots:
+    void openFile(const QUrl &file) { m_opened = file; }
+
+private:
+    QUrl m_opened;
+};
+
+namespace {
+
+class RecordedMessages final : public Messages
+{
+public:
+    Answer ask(const Message &message) override
+    {
+        texts << message.text;
+        return Answer::Ok;
+    }
+    QStringList texts;
+};
+
+} // namespace
+
+void PreviewWindowTest::goesToThePageTyped()
+{
+    PreviewWindow window(sampleReport(), {});
+    window.show();
+    auto *view = window.findChild<PageView *>();
+    window.findChild<QSpinBox *>()->setValue(3);
+    QCOMPARE(view->currentPage(), 2);
+
+    view->setZoom(Zoom::WholePage);
+    QCOMPARE(view->currentPage(), 2);
+    view->goToPage(0);
+    QCOMPARE(window.findChild<QSpinBox *>()->value(), 1);
+}
+
+void PreviewWindowTest::findsWordsWithoutTheirAccents()
+{
+    PreviewWindow window(sampleReport(), {});
+    window.show();
+    window.search(u"joao antonio"_s); // signs the last page
+    QCOMPARE(window.findChild<PageView *>()->currentPage(), 2);
+
+    const Pages pages = layOut(sampleReport());
+    QCOMPARE(TextSearch(pages).find(u"balanco orcamentario"_s).size(), 3);
+    QVERIFY(TextSearch(pages).find(u"  "_s).empty());
+}
+
+void PreviewWindowTest::opensTheSavedSpreadsheet()
+{
+    const QTemporaryDir folder;
+    QDesktopServices::setUrlHandler(u"file"_s, this, "openFile");
+    const QString file = folder.filePath(u"anexo.xlsx"_s);
+    PreviewWindow(sampleReport(), {}).saveAsSpreadsheet(file);
+    QDesktopServices::unsetUrlHandler(u"file"_s);
+    QCOMPARE(m_opened, QUrl::fromLocalFile(file));
+    QVERIFY(QFile::exists(file));
+}
+
+void PreviewWindowTest::saysWhyAFileWasNotSaved()
+{
+    RecordedMessages recorded;
+    const MessagesInForce inForce(recorded);
+    PreviewWindow(sampleReport(), {}).saveAsPdf(u"/nowhere/anexo.pdf"_s);
+    QCOMPARE(recorded.texts.size(), 1);
+    QVERIFY(recorded.texts.first().contains(u"/nowhere/anexo.pdf"_s));
+}
+
+void PreviewWindowTest::escapeCloses()
+{
+    PreviewWindow window(sampleReport(), {});
+    window.show();
+    QTest::keyClick(window.findChild<PageView *>(), Qt::Key_Escape);
+    QVERIFY(!window.isVisible());
+}
+
+QTEST_MAIN(PreviewWindowTest)
+#include "preview_window_test.moc"
