@@ -1,0 +1,109 @@
+#include "platform/base/amount_text.h"
+
+#include <QRegularExpression>
+#include <QStringList>
+
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct Pattern
+{
+    QString before;
+    QString after;
+    bool thousands = false;
+    qsizetype whole = 0; // digits before the comma that always show
+    int decimals = 0;
+    int optionalDecimals = 0; // how many of them may be left out when they are zeros
+};
+
+Pattern readPattern(QStringView text)
+{
+    const auto isDigitMark = [](QChar c) { return c == u'#' || c == u'0' || c == u',' || c == u'.'; };
+    const auto first = std::find_if(text.begin(), text.end(), isDigitMark);
+    auto end = first;
+    while (end != text.end() && isDigitMark(*end))
+        ++end;
+    const QStringView digits = text.mid(first - text.begin(), end - first);
+    const qsizetype point = digits.indexOf(u'.');
+    const QStringView whole = point < 0 ? digits : digits.left(point);
+    const QStringView decimals = point < 0 ? QStringView() : digits.mid(point + 1);
+    return {.before = text.left(first - text.begin()).toString(),
+            .after = text.mid(end - text.begin()).toString(),
+            .thousands = whole.contains(u','),
+            .whole = whole.count(u'0'),
+            .decimals = static_cast<int>(decimals.size()),
+            .optionalDecimals = static_cast<int>(decimals.count(u'#'))};
+}
+
+QString digitsOf(double magnitude, const Pattern &pattern)
+{
+    // The nearest double to 1.005 lies just below it; one step up makes every half round up.
+    const double nudged = std::nextafter(magnitude, HUGE_VAL);
+    QString digits = QString::number(nudged, 'f', pattern.decimals);
+    const qsizetype point = pattern.decimals > 0 ? digits.indexOf(u'.') : digits.size();
+    QString whole = digits.left(point);
+    QString decimals = digits.mid(point + 1);
+    for (int i = 0; i < pattern.optionalDecimals && decimals.endsWith(u'0'); ++i)
+        decimals.chop(1);
+    if (whole == "0"_L1 && pattern.whole == 0)
+        whole.clear();
+    whole = whole.rightJustified(pattern.whole, u'0');
+    if (pattern.thousands) {
+        for (qsizetype place = whole.size() - 3; place > 0; place -= 3)
+            whole.insert(place, u'.');
+    }
+    return decimals.isEmpty() ? whole : whole + u',' + decimals;
+}
+
+} // namespace
+
+QString formatAmount(double value, QStringView format)
+{
+    const auto sections = format.split(u';');
+    const Pattern positive = readPattern(sections.front());
+    const double magnitude = std::abs(value);
+    const bool isZero = std::nextafter(magnitude, HUGE_VAL) * std::pow(10.0, positive.decimals) < 0.5;
+    const auto write = [magnitude](const Pattern &pattern) {
+        return QString(pattern.before + digitsOf(magnitude, pattern) + pattern.after);
+    };
+    if (isZero)
+        return write(sections.size() > 2 ? readPattern(sections[2]) : positive);
+    if (value > 0)
+        return write(positive);
+    return sections.size() > 1 && !sections[1].isEmpty() ? write(readPattern(sections[1]))
+                                                         : u'-' + write(positive);
+}
+
+std::optional<double> parseAmount(QStringView text)
+{
+    static const QRegularExpression blanksAndCurrency(u"[\\s\u00a0\u202f]|R\\$"_s);
+    static const QRegularExpression brazilian(u"^(\\d{1,3}(\\.\\d{3})+|\\d*)(,\\d*)?$"_s);
+    static const QRegularExpression plain(u"^(\\d{1,3}(,\\d{3})+|\\d*)\\.\\d*$"_s);
+
+    QString digits = text.toString().remove(blanksAndCurrency);
+    if (digits == "-"_L1)
+        return 0.0;
+    bool negative = false;
+    if (digits.startsWith(u'(') && digits.endsWith(u')')) {
+        negative = true;
+        digits = digits.mid(1, digits.size() - 2);
+    } else if (digits.startsWith(u'-') || digits.startsWith(u'+')) {
+        negative = digits.startsWith(u'-');
+        digits.remove(0, 1);
+    }
+    // A group of thousands never begins with a zero, so "0.125" is a fraction.
+    if (brazilian.match(digits).hasMatch() && !digits.startsWith("0."_L1))
+        digits.remove(u'.').replace(u',', u'.');
+    else if (plain.match(digits).hasMatch())
+        digits.remove(u',');
+    else
+        return std::nullopt;
+    bool ok = false;
+    const double value = digits.toDouble(&ok);
+    if (!ok)
+        return std::nullopt;
+    return negative ? -value : value;
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <QString>
+
+#include <optional>
+
+// Amounts as people read and type them: "1.234,56".
+
+// The format is that of the report and grid columns: "#,0.00;-#,0.00", with "0" for a digit that always
+// shows,
+// "#" for one that shows when needed, "," for thousands; the second and third part, if any, are for negative
+// amounts and for zero. A 5 in the first dropped decimal rounds the magnitude up.
+QString formatAmount(double value, QStringView format = u"#,0.00");
+
+// Understands "1.234,56", plain "1234.56", "R$ 1.234,56" and the accountant's "(1.234,56)" and "-" for zero.
+// Where a point alone can be read both ways it parts thousands: "1.234" is 1234. Nothing for any other text.
+std::optional<double> parseAmount(QStringView text);
