@@ -1,0 +1,10 @@
+#pragma once
+
+#include "platform/base/messages.h"
+
+// Shows each message in a box over the window in use and waits for the user's answer.
+class WindowMessages final : public Messages
+{
+public:
+    Answer ask(const Message &message) override;
+};
