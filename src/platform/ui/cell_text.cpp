@@ -1,0 +1,91 @@
+#include "platform/ui/cell_text.h"
+
+#include "platform/base/amount_text.h"
+
+#include <QDateTime>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QString shortest(double value)
+{
+    return QString::number(value, 'f', QLocale::FloatingPointShortest).replace(u'.', u',');
+}
+
+QDate readDate(const QString &text)
+{
+    if (const QDate date = QDate::fromString(text, u"d/M/yyyy"_s); date.isValid())
+        return date;
+    const QDate date = QDate::fromString(text, u"d/M/yy"_s);
+    return date.isValid() && date.year() < 1950 ? date.addYears(100) : date;
+}
+
+QVariant valueOf(const QString &text, const Field &field, QString &refusal)
+{
+    if (holdsAmount(field)) {
+        if (const auto amount = parseAmount(text))
+            return *amount;
+        refusal = u"\"%1\" não é um valor."_s.arg(text);
+    } else if (field.type == FieldType::Integer || field.type == FieldType::LargeInteger) {
+        bool ok = false;
+        const qlonglong number = text.toLongLong(&ok);
+        if (ok && (field.type == FieldType::LargeInteger || number == static_cast<int>(number)))
+            return number;
+        refusal = u"\"%1\" não é um número inteiro."_s.arg(text);
+    } else if (field.type == FieldType::Date) {
+        if (const QDate date = readDate(text); date.isValid())
+            return date;
+        refusal = u"\"%1\" não é uma data."_s.arg(text);
+    }
+    return text;
+}
+
+} // namespace
+
+bool holdsAmount(const Field &field)
+{
+    return field.type == FieldType::Float || field.type == FieldType::Currency ||
+           field.type == FieldType::Decimal;
+}
+
+QString cellText(const QVariant &value, const Field &field, const GridColumn &column)
+{
+    if (value.isNull())
+        return {};
+    if (holdsAmount(field) && !column.format.isEmpty())
+        return formatAmount(value.toDouble(), column.format);
+    if (field.type == FieldType::Currency || field.type == FieldType::Decimal)
+        return formatAmount(value.toDouble());
+    return editText(value, field);
+}
+
+QString editText(const QVariant &value, const Field &field)
+{
+    if (value.isNull())
+        return {};
+    if (holdsAmount(field))
+        return shortest(value.toDouble());
+    if (field.type == FieldType::Date)
+        return value.toDate().toString(u"dd/MM/yyyy"_s);
+    if (field.type == FieldType::DateTime)
+        return value.toDateTime().toString(u"dd/MM/yyyy HH:mm"_s);
+    return value.toString();
+}
+
+TypedValue readTyped(const QString &text, const Field &field, const GridColumn &column)
+{
+    TypedValue typed;
+    if (!text.trimmed().isEmpty())
+        typed.value = valueOf(holdsAmount(field) ? text : text.trimmed(), field, typed.refusal);
+    if (!typed.refusal.isEmpty())
+        return typed;
+    const bool isText = field.type == FieldType::Text || field.type == FieldType::FixedText;
+    if (isText && field.size > 0 && text.trimmed().size() > field.size)
+        typed.refusal = u"O texto tem mais de %1 caracteres."_s.arg(field.size);
+    else if (!column.choices.isEmpty() && !typed.value.isNull() && !column.choices.contains(text.trimmed()))
+        typed.refusal = u"\"%1\" não está na lista."_s.arg(text.trimmed());
+    else if (column.refusal)
+        typed.refusal = column.refusal(typed.value);
+    return typed;
+}

@@ -1,0 +1,203 @@
+#include "platform/ui/grid.h"
+
+#include "platform/ui/cell_delegate.h"
+
+#include <QHeaderView>
+#include <QKeyEvent>
+
+namespace {
+
+bool isEditable(const QModelIndex &index)
+{
+    return index.flags().testAnyFlags(Qt::ItemIsEditable | Qt::ItemIsUserCheckable);
+}
+
+} // namespace
+
+Grid::Grid(QWidget *parent)
+    : QTableView(parent)
+    , m_delegate(new CellDelegate(this))
+{
+    colourSelection();
+    setItemDelegate(m_delegate);
+    setAlternatingRowColors(true);
+    setWordWrap(false);
+    setTabKeyNavigation(false);
+    setEditTriggers(AnyKeyPressed | EditKeyPressed | DoubleClicked);
+    setHorizontalScrollMode(ScrollPerPixel);
+    verticalHeader()->hide();
+    verticalHeader()->setSectionResizeMode(QHeaderView::Fixed);
+    horizontalHeader()->setHighlightSections(false);
+    horizontalHeader()->setSortIndicatorClearable(true);
+    connect(m_delegate, &CellDelegate::movedOn, this, &Grid::moveOn);
+    connect(this, &QTableView::doubleClicked, this, [this](const QModelIndex &index) {
+        if (isEllipsis(index) && !isEditable(index))
+            pressEllipsis(index);
+        else if (!isEditable(index))
+            emit rowChosen(m_model->tableRow(index));
+    });
+}
+
+TableModel &Grid::setTable(Cursor cursor, std::vector<GridColumn> columns)
+{
+    TableModel *previous = m_model;
+    m_model = new TableModel(std::move(cursor), std::move(columns), this);
+    // Sorting is on only once the model is there: switching it on sorts by the column that is marked.
+    horizontalHeader()->setSortIndicator(-1, Qt::AscendingOrder);
+    setSortingEnabled(false);
+    setModel(m_model);
+    setSortingEnabled(true);
+    delete previous;
+    // A sorted table is read from its top.
+    connect(m_model, &TableModel::layoutChanged, this, [this] {
+        if (m_model->rowCount() > 0)
+            setCurrentIndex(m_model->index(0, std::max(0, currentIndex().column())));
+    });
+    layOut();
+    return *m_model;
+}
+
+// The chosen cells stand out in a calm yellow that leaves their text black.
+void Grid::colourSelection()
+{
+    QPalette colours = palette();
+    const bool dark = colours.color(QPalette::Window).lightness() < 128;
+    colours.setColor(QPalette::Highlight, QColor(dark ? 0x6B5320 : 0xF7DE9C));
+    colours.setColor(QPalette::HighlightedText, QColor(dark ? 0xFFFFFF : 0x000000));
+    setPalette(colours);
+}
+
+void Grid::layOut()
+{
+    const QFontMetrics metrics = fontMetrics();
+    const int usualDigit = 6;
+    const int digit = std::max(usualDigit, metrics.horizontalAdvance(u'0'));
+    verticalHeader()->setDefaultSectionSize(metrics.height() + metrics.height() / 2);
+
+    bool editable = false;
+    for (int i = 0; i < m_model->columnCount(); ++i) {
+        const GridColumn &column = m_model->column(i);
+        editable = editable || column.editable;
+        setColumnWidth(i,
+                       std::max(column.width * digit / usualDigit, horizontalHeader()->sectionSizeHint(i)));
+    }
+    setSelectionBehavior(editable ? SelectItems : SelectRows);
+    setSelectionMode(editable ? ContiguousSelection : SingleSelection);
+    if (m_model->rowCount() > 0) {
+        // Without scrolling there: the first columns tell what the row is about.
+        setAutoScroll(false);
+        setCurrentIndex(editable ? nextEditable(m_model->index(0, 0), 0) : m_model->index(0, 0));
+        setAutoScroll(true);
+    }
+}
+
+int Grid::currentRow() const
+{
+    return m_model ? m_model->tableRow(currentIndex()) : -1;
+}
+
+void Grid::setCurrentRow(int tableRow)
+{
+    const QModelIndex index = m_model->indexOf(tableRow, std::max(0, currentIndex().column()));
+    if (index.isValid())
+        setCurrentIndex(index);
+}
+
+void Grid::currentChanged(const QModelIndex &current, const QModelIndex &previous)
+{
+    QTableView::currentChanged(current, previous);
+    if (current.row() != previous.row() || !previous.isValid())
+        emit currentRowChanged(currentRow());
+}
+
+bool Grid::edit(const QModelIndex &index, EditTrigger trigger, QEvent *event)
+{
+    m_delegate->setTyping(trigger == AnyKeyPressed);
+    return QTableView::edit(index, trigger, event);
+}
+
+void Grid::keyPressEvent(QKeyEvent *event)
+{
+    const int key = event->key();
+    const bool isEnter = key == Qt::Key_Return || key == Qt::Key_Enter;
+    const bool takesInput = selectionBehavior() == SelectItems;
+    const QModelIndex here = currentIndex();
+    if (event->matches(QKeySequence::Copy))
+        copy();
+    else if (event->matches(QKeySequence::Paste))
+        paste();
+    else if (isEnter && isEllipsis(here) &&
+             (!isEditable(here) || event->modifiers().testFlag(Qt::ControlModifier)))
+        pressEllipsis(here);
+    else if (isEnter && takesInput)
+        moveOn(key);
+    else if (key == Qt::Key_Delete && takesInput)
+        emptySelection();
+    else
+        QTableView::keyPressEvent(event);
+}
+
+void Grid::moveOn(int key)
+{
+    const QModelIndex here = currentIndex();
+    QModelIndex there;
+    switch (key) {
+    case Qt::Key_Up:
+        there = here.siblingAtRow(here.row() - 1);
+        break;
+    case Qt::Key_Down:
+        there = here.siblingAtRow(here.row() + 1);
+        break;
+    case Qt::Key_Left:
+        there = here.siblingAtColumn(here.column() - 1);
+        break;
+    case Qt::Key_Right:
+        there = here.siblingAtColumn(here.column() + 1);
+        break;
+    default:
+        there = nextEditable(here, key == Qt::Key_Backtab ? -1 : 1);
+    }
+    if (there.isValid())
+        setCurrentIndex(there);
+}
+
+// The cells in reading order; the given one when no further one can be edited.
+QModelIndex Grid::nextEditable(const QModelIndex &from, int step) const
+{
+    const int columns = m_model->columnCount();
+    const int cells = columns * m_model->rowCount();
+    for (int cell = from.row() * columns + from.column() + step; cell >= 0 && cell < cells;
+         cell += step < 0 ? -1 : 1) {
+        const QModelIndex index = m_model->index(cell / columns, cell % columns);
+        if (isEditable(index) && !isColumnHidden(index.column()))
+            return index;
+    }
+    return from;
+}
+
+bool Grid::isEllipsis(const QModelIndex &index) const
+{
+    return index.isValid() && m_model->column(index.column()).ellipsis;
+}
+
+void Grid::pressEllipsis(const QModelIndex &index)
+{
+    emit ellipsisPressed(m_model->tableRow(index), m_model->column(index.column()).field);
+}
+
+void Grid::mouseReleaseEvent(QMouseEvent *event)
+{
+    QTableView::mouseReleaseEvent(event);
+    const QModelIndex index = indexAt(event->pos());
+    if (event->button() == Qt::LeftButton && isEllipsis(index) && index == currentIndex() &&
+        CellDelegate::ellipsisButton(visualRect(index)).contains(event->pos()))
+        pressEllipsis(index);
+}
+
+void Grid::emptySelection()
+{
+    for (const QModelIndex &index : selectionModel()->selectedIndexes()) {
+        if (index.flags().testFlag(Qt::ItemIsEditable))
+            m_model->setData(index, QVariant());
+    }
+}

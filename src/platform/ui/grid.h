@@ -1,0 +1,57 @@
+#pragma once
+
+#include "platform/ui/table_model.h"
+
+#include <QTableView>
+
+class CellDelegate;
+
+// A table to read from or to type into, as accountants know it from spreadsheets.
+//
+// Typing replaces a cell, F2 or a double click changes it. Enter and Tab take the text and go to the next
+// cell that can be edited, the arrows take it and go their way, Escape leaves the cell as it was, Delete
+// empties it. Blocks of cells can be copied from and to a spreadsheet. A click on a title sorts, a third one
+// takes the order back. Where no column can be edited, whole rows are chosen, and Enter is left to the
+// dialog.
+class Grid final : public QTableView
+{
+    Q_OBJECT
+public:
+    explicit Grid(QWidget *parent = nullptr);
+
+    // Shows the table; a grid that showed another one before forgets it.
+    TableModel &setTable(Cursor cursor, std::vector<GridColumn> columns);
+    TableModel *table() const { return m_model; }
+
+    // The current row's number in the table, or -1.
+    int currentRow() const;
+    void setCurrentRow(int tableRow);
+
+    void copy();
+    void paste();
+
+    void keyPressEvent(QKeyEvent *event) override;
+
+signals:
+    void currentRowChanged(int tableRow);
+    void rowChosen(int tableRow); // double click on a cell that cannot be edited
+    void ellipsisPressed(int tableRow, const QString &field);
+
+protected:
+    bool edit(const QModelIndex &index, EditTrigger trigger, QEvent *event) override;
+    void mouseReleaseEvent(QMouseEvent *event) override;
+    void currentChanged(const QModelIndex &current, const QModelIndex &previous) override;
+
+private:
+    void colourSelection();
+    void layOut();
+    void moveOn(int key);
+    QModelIndex nextEditable(const QModelIndex &from, int step) const;
+    bool isEllipsis(const QModelIndex &index) const;
+    void pressEllipsis(const QModelIndex &index);
+    void emptySelection();
+    std::vector<QStringList> clipboardBlock() const;
+
+    TableModel *m_model = nullptr;
+    CellDelegate *m_delegate;
+};

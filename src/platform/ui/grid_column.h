@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/data/table.h"
+
+#include <QColor>
+#include <QStringList>
+
+#include <functional>
+
+// How a grid shows one column of a table, and what may be typed into it. What is left out follows from the
+// column's type.
+struct GridColumn
+{
+    QString field;
+    QString title = {}; // empty: the column's name
+    int width = 0;      // in pixels of the usual small font, grows with the user's; 0 fits the title
+    bool editable = false;
+    QString format = {}; // of amounts, as "#,0.00;-#,0.00"
+    std::optional<Qt::Alignment> alignment = {};
+    QString ticked = {}; // shown as a tick box that is ticked at this value, as "S"
+    QString unticked = {};
+    QStringList choices = {};                              // the only texts that may be entered
+    bool ellipsis = false;                                 // its cells have a "..." button
+    std::function<QString(const QVariant &)> refusal = {}; // why a value may not be entered; empty: it may
+};
+
+// Colours of one cell; an invalid colour is the grid's own.
+struct CellColours
+{
+    QColor background = {};
+    QColor text = {};
+};
+
+using ColourRule = std::function<CellColours(const Table &table, int row, const QString &field)>;

@@ -1,0 +1,241 @@
+#include "platform/ui/grid.h"
+#include "support/recorded_messages.h"
+
+#include <QClipboard>
+#include <QElapsedTimer>
+#include <QGuiApplication>
+#include <QHeaderView>
+#include <QLineEdit>
+#include <QSignalSpy>
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+// Three lines of two months each; the description cannot be edited.
+class GridTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void init();
+    void cleanup();
+
+    void typingThenEnterStoresAndGoesToTheNextEditableCell();
+    void arrowsStoreWhatWasTypedAndMove();
+    void escapeKeepsTheOldAmount();
+    void anUnreadableTextDoesNotLeaveItsCell();
+    void pastesABlockFromASpreadsheet();
+    void pastesNothingWhenOneCellIsNoAmount();
+    void deleteEmptiesTheChosenCells();
+    void copiesWhatItShows();
+    void showsWhatHappensToTheTable();
+    void aFilteredRowLeavesWhenItsValueDoes();
+    void sortingStartsAtTheTopAndCanBeTakenBack();
+    void theEllipsisOpensItsRowByMouseAndKey();
+    void tenThousandRowsAreShownAtOnce();
+
+private:
+    void type(const QString &text);
+    void press(Qt::Key key, Qt::KeyboardModifiers modifiers = {});
+    double amount(int row, QStringView column) const { return m_table->amount(row, column); }
+
+    std::unique_ptr<Table> m_table;
+    std::unique_ptr<Grid> m_grid;
+};
+
+void GridTest::init()
+{
+    m_table = std::make_unique<Table>(std::vector<Field>{
+        {u"NOCAT"_s, FieldType::Text, 40}, {u"JAN"_s, FieldType::Currency}, {u"FEV"_s, FieldType::Currency}});
+    m_table->append({{u"NOCAT", u"Impostos"_s}, {u"JAN", 10.0}, {u"FEV", 1000.0}});
+    m_table->append({{u"NOCAT", u"Taxas"_s}, {u"JAN", 20.0}, {u"FEV", 2000.0}});
+    m_table->append({{u"NOCAT", u"Outras"_s}, {u"JAN", 30.0}, {u"FEV", 3000.0}});
+    m_grid = std::make_unique<Grid>();
+    m_grid->setTable(Cursor(*m_table), {{.field = u"NOCAT"_s, .title = u"DESCRIÇÃO"_s},
+                                        {.field = u"JAN"_s, .editable = true},
+                                        {.field = u"FEV"_s, .editable = true}});
+    m_grid->resize(600, 300);
+    m_grid->show();
+    QVERIFY(QTest::qWaitForWindowActive(m_grid.get()));
+    m_grid->setFocus();
+}
+
+void GridTest::cleanup()
+{
+    m_grid.reset();
+}
+
+void GridTest::type(const QString &text)
+{
+    for (const QChar letter : text) // the first one opens the editor, which takes the others
+        QTest::keyClicks(QApplication::focusWidget(), letter);
+}
+
+void GridTest::press(Qt::Key key, Qt::KeyboardModifiers modifiers)
+{
+    QTest::keyClick(QApplication::focusWidget(), key, modifiers);
+}
+
+void GridTest::typingThenEnterStoresAndGoesToTheNextEditableCell()
+{
+    type(u"1234.5"_s); // the keypad's point is the decimal comma
+    press(Qt::Key_Return);
+    QCOMPARE(amount(0, u"JAN"), 1234.5);
+    QCOMPARE(m_grid->currentIndex(), m_grid->model()->index(0, 2));
+
+    type(u"7"_s);
+    press(Qt::Key_Enter);
+    QCOMPARE(amount(0, u"FEV"), 7.0);
+    QCOMPARE(m_grid->currentIndex(), m_grid->model()->index(1, 1)); // past the description
+}
+
+void GridTest::arrowsStoreWhatWasTypedAndMove()
+{
+    type(u"11"_s);
+    press(Qt::Key_Down);
+    type(u"21"_s);
+    press(Qt::Key_Right);
+    type(u"2001"_s);
+    press(Qt::Key_Up);
+    QCOMPARE(amount(0, u"JAN"), 11.0);
+    QCOMPARE(amount(1, u"JAN"), 21.0);
+    QCOMPARE(amount(1, u"FEV"), 2001.0);
+    QCOMPARE(m_grid->currentIndex(), m_grid->model()->index(0, 2));
+}
+
+void GridTest::escapeKeepsTheOldAmount()
+{
+    type(u"99"_s);
+    press(Qt::Key_Escape);
+    QCOMPARE(amount(0, u"JAN"), 10.0);
+    QCOMPARE(m_table->state(0), RowState::Inserted);
+}
+
+void GridTest::anUnreadableTextDoesNotLeaveItsCell()
+{
+    type(u"1,2,3"_s);
+    press(Qt::Key_Return);
+    auto *editor = qobject_cast<QLineEdit *>(QApplication::focusWidget());
+    QVERIFY(editor);
+    QCOMPARE(amount(0, u"JAN"), 10.0);
+    press(Qt::Key_Backspace);
+    press(Qt::Key_Backspace);
+    press(Qt::Key_Return);
+    QCOMPARE(amount(0, u"JAN"), 1.2);
+}
+
+void GridTest::pastesABlockFromASpreadsheet()
+{
+    QGuiApplication::clipboard()->setText(u"1.234,56\t1234.56\r\n(10,00)\t\r\n"_s);
+    press(Qt::Key_V, Qt::ControlModifier);
+    QCOMPARE(amount(0, u"JAN"), 1234.56);
+    QCOMPARE(amount(0, u"FEV"), 1234.56);
+    QCOMPARE(amount(1, u"JAN"), -10.0);
+    QVERIFY(m_table->value(1, u"FEV").isNull());
+    QCOMPARE(amount(2, u"JAN"), 30.0);
+}
+
+void GridTest::pastesNothingWhenOneCellIsNoAmount()
+{
+    RecordedMessages boxes;
+    QGuiApplication::clipboard()->setText(u"1\t2\nJaneiro\t4"_s);
+    press(Qt::Key_V, Qt::ControlModifier);
+    QCOMPARE(boxes.texts(), QStringList{u"Nada foi colado.\r\"Janeiro\" não é um valor."_s});
+    QCOMPARE(amount(0, u"JAN"), 10.0);
+
+    QGuiApplication::clipboard()->setText(u"1\n2\n3\n4"_s);
+    press(Qt::Key_V, Qt::ControlModifier);
+    QCOMPARE(boxes.shown.size(), 2U); // one line too many
+    QCOMPARE(amount(0, u"JAN"), 10.0);
+}
+
+void GridTest::deleteEmptiesTheChosenCells()
+{
+    press(Qt::Key_Down, Qt::ShiftModifier);
+    press(Qt::Key_Delete);
+    QVERIFY(m_table->value(0, u"JAN").isNull());
+    QVERIFY(m_table->value(1, u"JAN").isNull());
+    QCOMPARE(amount(2, u"JAN"), 30.0);
+}
+
+void GridTest::copiesWhatItShows()
+{
+    m_grid->selectAll();
+    press(Qt::Key_C, Qt::ControlModifier);
+    QCOMPARE(QGuiApplication::clipboard()->text(),
+             u"Impostos\t10,00\t1.000,00\nTaxas\t20,00\t2.000,00\nOutras\t30,00\t3.000,00"_s);
+}
+
+void GridTest::showsWhatHappensToTheTable()
+{
+    m_grid->setCurrentRow(2);
+    m_table->set(0, u"JAN", 55.0);
+    QCOMPARE(m_grid->model()->index(0, 1).data().toString(), u"55,00"_s);
+    m_table->remove(1);
+    const int added = m_table->append({{u"NOCAT", u"Multas"_s}});
+    QTRY_COMPARE(m_grid->model()->rowCount(), 3);
+    QCOMPARE(m_grid->currentRow(), 2);
+    m_grid->setCurrentRow(added);
+    QCOMPARE(m_grid->currentIndex().siblingAtColumn(0).data().toString(), u"Multas"_s);
+
+    m_table->clear();
+    m_grid->grab(); // paints before the grid has counted the rows anew
+    QTRY_COMPARE(m_grid->model()->rowCount(), 0);
+}
+
+void GridTest::aFilteredRowLeavesWhenItsValueDoes()
+{
+    m_grid->table()->setFilter(u"JAN > 10"_s);
+    QCOMPARE(m_grid->model()->rowCount(), 2);
+    m_table->set(2, u"JAN", 5.0);
+    QTRY_COMPARE(m_grid->model()->rowCount(), 1);
+    m_table->set(0, u"JAN", 15.0);
+    QTRY_COMPARE(m_grid->model()->rowCount(), 2);
+}
+
+void GridTest::sortingStartsAtTheTopAndCanBeTakenBack()
+{
+    const auto titles = [this] {
+        QStringList result;
+        for (int row = 0; row < m_grid->model()->rowCount(); ++row)
+            result.push_back(m_grid->model()->index(row, 0).data().toString());
+        return result;
+    };
+    QHeaderView *header = m_grid->horizontalHeader();
+    const QPoint description(header->sectionPosition(0) + 20, header->height() / 2);
+    QTest::mouseClick(header->viewport(), Qt::LeftButton, {}, description);
+    QCOMPARE(titles(), QStringList({u"Impostos"_s, u"Outras"_s, u"Taxas"_s}));
+    QTest::mouseClick(header->viewport(), Qt::LeftButton, {}, description);
+    QCOMPARE(titles(), QStringList({u"Taxas"_s, u"Outras"_s, u"Impostos"_s}));
+    QCOMPARE(m_grid->currentIndex().row(), 0);
+    QTest::mouseClick(header->viewport(), Qt::LeftButton, {}, description);
+    QCOMPARE(titles(), QStringList({u"Impostos"_s, u"Taxas"_s, u"Outras"_s}));
+}
+
+void GridTest::theEllipsisOpensItsRowByMouseAndKey()
+{
+    m_grid->setTable(Cursor(*m_table), {{.field = u"NOCAT"_s, .width = 200, .ellipsis = true}});
+    QSignalSpy pressed(m_grid.get(), &Grid::ellipsisPressed);
+    const QRect cell = m_grid->visualRect(m_grid->model()->index(1, 0));
+    QTest::mouseClick(m_grid->viewport(), Qt::LeftButton, {}, cell.center());
+    QCOMPARE(pressed.count(), 0);
+    QTest::mouseClick(m_grid->viewport(), Qt::LeftButton, {}, QPoint(cell.right() - 5, cell.center().y()));
+    press(Qt::Key_Return);
+    QCOMPARE(pressed.count(), 2);
+    QCOMPARE(pressed.back(), QVariantList({1, u"NOCAT"_s}));
+}
+
+void GridTest::tenThousandRowsAreShownAtOnce()
+{
+    QElapsedTimer clock;
+    clock.start();
+    for (int i = 0; i < 10000; ++i)
+        m_table->append({{u"NOCAT", u"Linha %1"_s.arg(i)}, {u"JAN", i}});
+    m_grid->setCurrentRow(9999);
+    m_grid->sortByColumn(1, Qt::DescendingOrder);
+    m_grid->grab();
+    QVERIFY2(clock.elapsed() < 2000, qPrintable(u"%1 ms"_s.arg(clock.elapsed())));
+    QCOMPARE(m_grid->model()->index(0, 1).data().toString(), u"9.999,00"_s);
+}
+
+QTEST_MAIN(GridTest)
+#include "grid_test.moc"
