@@ -1,0 +1,76 @@
+#include "frame/dialogs/TfrmAguardeVista.h"
+
+#include <QProgressBar>
+#include <QPushButton>
+#include <QTest>
+#include <QThread>
+#include <QTimer>
+
+using namespace Qt::StringLiterals;
+
+class WaitFormTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void theWindowLivesWhileTheWorkRuns();
+    void whatTheWorkThrowsReachesTheCaller();
+    void cancelEndsTheWorkAtItsNextStep();
+    void aRunThatCannotBeCancelledIgnoresEscape();
+};
+
+void WaitFormTest::theWindowLivesWhileTheWorkRuns()
+{
+    TfrmAguardeVista wait;
+    int ticks = 0;
+    QTimer clock;
+    connect(&clock, &QTimer::timeout, this, [&ticks] { ++ticks; });
+    clock.start(5);
+    const QThread *here = QThread::currentThread();
+    const int answer = wait.run([here](Progress &progress) {
+        progress.start(4);
+        for (int i = 0; i < 3; ++i) {
+            QThread::msleep(40);
+            progress.step();
+        }
+        return QThread::currentThread() == here ? 0 : 42;
+    });
+    QCOMPARE(answer, 42);
+    QVERIFY(ticks > 3);
+    const auto *bar = wait.findChild<QProgressBar *>(u"PROGRESS"_s);
+    QCOMPARE(bar->value(), 3);
+    QCOMPARE(bar->maximum(), 4);
+}
+
+void WaitFormTest::whatTheWorkThrowsReachesTheCaller()
+{
+    TfrmAguardeVista wait;
+    QVERIFY_EXCEPTION_THROWN(wait.run([](Progress &) { throw DatabaseError(u"deadlock"_s); }), DatabaseError);
+}
+
+void WaitFormTest::cancelEndsTheWorkAtItsNextStep()
+{
+    TfrmAguardeVista wait;
+    wait.setCancellable(true);
+    QTimer::singleShot(20, &wait, [&wait] { wait.findChild<QPushButton *>(u"BtnCancelar"_s)->click(); });
+    const auto endless = [](Progress &progress) {
+        for (;;) {
+            QThread::msleep(5);
+            progress.step();
+        }
+    };
+    QVERIFY_EXCEPTION_THROWN(wait.run(endless), Abort);
+}
+
+void WaitFormTest::aRunThatCannotBeCancelledIgnoresEscape()
+{
+    TfrmAguardeVista wait;
+    QTimer::singleShot(10, &wait, [&wait] { QTest::keyClick(&wait, Qt::Key_Escape); });
+    wait.run([](Progress &progress) {
+        QThread::msleep(80);
+        progress.step();
+    });
+    QVERIFY(wait.isVisible());
+}
+
+QTEST_MAIN(WaitFormTest)
+#include "wait_form_test.moc"
