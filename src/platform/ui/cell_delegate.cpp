@@ -79,6 +79,15 @@ bool accepts(QWidget &editor)
 
 } // namespace
 
+bool CellDelegate::take(QWidget *editor)
+{
+    if (!accepts(*editor))
+        return false;
+    emit commitData(editor);
+    emit closeEditor(editor);
+    return true;
+}
+
 QRect CellDelegate::ellipsisButton(const QRect &cell)
 {
     QRect button = cell.adjusted(0, 1, -1, -1);
@@ -163,12 +172,8 @@ bool CellDelegate::eventFilter(QObject *watched, QEvent *event)
         const auto *press = static_cast<QKeyEvent *>(event);
         if (press->modifiers().testFlag(Qt::ControlModifier) || !leavesCell(*editor, press->key()))
             return QStyledItemDelegate::eventFilter(watched, event);
-        if (accepts(*editor)) {
-            const int key = press->key();
-            emit commitData(editor);
-            emit closeEditor(editor);
+        if (const int key = press->key(); take(editor))
             emit movedOn(key);
-        }
         return true;
     }
     return QStyledItemDelegate::eventFilter(watched, event);

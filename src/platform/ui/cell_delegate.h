@@ -14,6 +14,9 @@ public:
 
     void setTyping(bool typing) { m_typing = typing; }
 
+    // Stores the editor's text and closes it; false when the text is no value for its cell.
+    bool take(QWidget *editor);
+
     static QRect ellipsisButton(const QRect &cell);
 
     QWidget *createEditor(QWidget *parent, const QStyleOptionViewItem &option,

@@ -2,6 +2,7 @@
 
 #include "platform/ui/cell_delegate.h"
 
+#include <QApplication>
 #include <QHeaderView>
 #include <QKeyEvent>
 
@@ -113,7 +114,33 @@ void Grid::currentChanged(const QModelIndex &current, const QModelIndex &previou
 bool Grid::edit(const QModelIndex &index, EditTrigger trigger, QEvent *event)
 {
     m_delegate->setTyping(trigger == AnyKeyPressed);
-    return QTableView::edit(index, trigger, event);
+    const bool opened = QTableView::edit(index, trigger, event);
+    if (state() == EditingState)
+        qApp->installEventFilter(this);
+    return opened;
+}
+
+void Grid::closeEditor(QWidget *editor, QAbstractItemDelegate::EndEditHint hint)
+{
+    qApp->removeEventFilter(this);
+    QTableView::closeEditor(editor, hint);
+}
+
+bool Grid::post()
+{
+    QWidget *editor = state() == EditingState ? indexWidget(currentIndex()) : nullptr;
+    return !editor || m_delegate->take(editor);
+}
+
+// Menus, tool buttons and shortcuts act without taking the focus, and "Salvar" may be one of them.
+bool Grid::eventFilter(QObject *watched, QEvent *event)
+{
+    const auto *widget = qobject_cast<const QWidget *>(watched);
+    const bool pressedElsewhere = event->type() == QEvent::MouseButtonPress && widget &&
+                                  widget->window() == window() && !isAncestorOf(widget);
+    if (event->type() == QEvent::Shortcut || pressedElsewhere)
+        post();
+    return QTableView::eventFilter(watched, event);
 }
 
 void Grid::keyPressEvent(QKeyEvent *event)

@@ -27,6 +27,10 @@ public:
     int currentRow() const;
     void setCurrentRow(int tableRow);
 
+    // Takes what is being typed in a cell; false when it is no value for it. The buttons and menus of a
+    // window find it taken already.
+    bool post();
+
     void copy();
     void paste();
 
@@ -39,6 +43,8 @@ signals:
 
 protected:
     bool edit(const QModelIndex &index, EditTrigger trigger, QEvent *event) override;
+    bool eventFilter(QObject *watched, QEvent *event) override;
+    void closeEditor(QWidget *editor, QAbstractItemDelegate::EndEditHint hint) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
     void currentChanged(const QModelIndex &current, const QModelIndex &previous) override;
 

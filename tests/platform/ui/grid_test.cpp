@@ -8,6 +8,8 @@
 #include <QLineEdit>
 #include <QSignalSpy>
 #include <QTest>
+#include <QToolButton>
+#include <QVBoxLayout>
 
 using namespace Qt::StringLiterals;
 
@@ -22,6 +24,7 @@ private slots:
     void typingThenEnterStoresAndGoesToTheNextEditableCell();
     void arrowsStoreWhatWasTypedAndMove();
     void escapeKeepsTheOldAmount();
+    void aSavingButtonFindsWhatIsBeingTyped();
     void anUnreadableTextDoesNotLeaveItsCell();
     void pastesABlockFromASpreadsheet();
     void pastesNothingWhenOneCellIsNoAmount();
@@ -108,6 +111,29 @@ void GridTest::escapeKeepsTheOldAmount()
     press(Qt::Key_Escape);
     QCOMPARE(amount(0, u"JAN"), 10.0);
     QCOMPARE(m_table->state(0), RowState::Inserted);
+}
+
+void GridTest::aSavingButtonFindsWhatIsBeingTyped()
+{
+    QWidget window;
+    auto *layout = new QVBoxLayout(&window);
+    layout->addWidget(m_grid.get());
+    auto *save = new QToolButton; // takes no focus when clicked
+    save->setText(u"&Salvar"_s);
+    save->setShortcut(QKeySequence(u"Alt+S"_s));
+    layout->addWidget(save);
+    std::vector<double> saved;
+    connect(save, &QToolButton::clicked, this, [&] { saved.push_back(amount(0, u"JAN")); });
+    window.show();
+    QVERIFY(QTest::qWaitForWindowActive(&window));
+    m_grid->setFocus();
+
+    type(u"11"_s);
+    QTest::mouseClick(save, Qt::LeftButton);
+    type(u"12"_s);
+    press(Qt::Key_S, Qt::AltModifier);
+    QTRY_COMPARE(saved, std::vector<double>({11.0, 12.0}));
+    m_grid->setParent(nullptr);
 }
 
 void GridTest::anUnreadableTextDoesNotLeaveItsCell()
