@@ -61,30 +61,15 @@ Field fieldOf(const XmlTags &tag)
     return field;
 }
 
-QTime timeOf(QStringView text) // 17:08:45000
+QTime timeOf(const QString &text) // 17:08:45000 with thousandths, 17:08:45 without
 {
-    const QStringView seconds = text.sliced(std::min<qsizetype>(6, text.size()));
-    const QTime minute =
-        QTime::fromString(text.first(std::min<qsizetype>(5, text.size())).toString(), u"HH:mm"_s);
-    bool ok = false;
-    const int milliseconds = seconds.toInt(&ok);
-    if (!minute.isValid() || !ok || milliseconds < 0 || milliseconds >= 60000)
-        return {};
-    return minute.addMSecs(milliseconds);
+    const QTime whole = QTime::fromString(text, u"HH:mm:ss"_s);
+    return whole.isValid() ? whole : QTime::fromString(text, u"HH:mm:sszzz"_s);
 }
 
-QDate dateOf(QStringView text)
+QDate dateOf(const QString &text)
 {
-    return QDate::fromString(text.toString(), u"yyyyMMdd"_s);
-}
-
-QDateTime momentOf(const QString &text)
-{
-    const qsizetype middle = text.indexOf(u'T');
-    if (middle < 0)
-        return dateOf(text).startOfDay();
-    const QTime time = timeOf(QStringView(text).sliced(middle + 1));
-    return time.isValid() ? QDateTime(dateOf(QStringView(text).first(middle)), time) : QDateTime();
+    return QDate::fromString(text, u"yyyyMMdd"_s);
 }
 
 template <typename Type>
@@ -93,6 +78,16 @@ QVariant whenValid(const Type &value, const QString &text)
     if (!value.isValid())
         packet::damaged(u"value"_s, text);
     return value;
+}
+
+// An hour that the clocks skipped makes no valid moment here, but is no damage.
+QDateTime momentOf(const QString &text)
+{
+    const QString day = text.section(u'T', 0, 0);
+    const QDate date = whenValid(dateOf(day), text).toDate();
+    if (day == text)
+        return date.startOfDay();
+    return {date, whenValid(timeOf(text.section(u'T', 1)), text).toTime()};
 }
 
 template <typename Number>
@@ -127,11 +122,11 @@ QVariant valueOf(const Field &field, const QString &text)
     case FieldType::Boolean:
         return text.compare("TRUE"_L1, Qt::CaseInsensitive) == 0;
     case FieldType::Date:
-        return whenValid(momentOf(text).date(), text);
+        return momentOf(text).date();
     case FieldType::Time:
         return whenValid(timeOf(text), text);
     case FieldType::DateTime:
-        return whenValid(momentOf(text), text);
+        return momentOf(text);
     case FieldType::Memo:
         return packet::decodeText(QByteArray::fromBase64(text.toLatin1()));
     case FieldType::Bytes:
@@ -220,9 +215,10 @@ private:
             return values;
         for (m_tag.next(); !m_tag.closes(rowName); m_tag.next()) {
             const auto column = table.findColumn(m_tag.name());
-            if (!column || m_tag.kind() == XmlTags::Closes)
+            const auto index = static_cast<std::size_t>(column.value_or(0));
+            const bool isTable = column && layout.fields[index].type == FieldType::Nested;
+            if (!isTable || m_tag.kind() == XmlTags::Closes)
                 packet::damaged(u"element"_s, m_tag.name());
-            const auto index = static_cast<std::size_t>(*column);
             const QString name = layout.fields[index].name;
             values[index] = QVariant::fromValue(readRows(layout.nested[index], name, rowNameOf(name)));
         }
