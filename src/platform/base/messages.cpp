@@ -27,12 +27,32 @@ MessagesInForce::~MessagesInForce()
     inForce = m_previous;
 }
 
+Answer presetAnswer(const Message &message)
+{
+    const auto offers = [&message](Answer answer) {
+        return std::find(message.buttons.begin(), message.buttons.end(), answer) != message.buttons.end();
+    };
+    if (message.preset != Answer::None && offers(message.preset))
+        return message.preset;
+    return offers(Answer::No) || message.buttons.empty() ? Answer::No : message.buttons.front();
+}
+
+Answer cautiousAnswer(const Message &message)
+{
+    for (const Answer answer : {Answer::Cancel, Answer::No, Answer::Close, Answer::Abort, Answer::Ok}) {
+        if (std::find(message.buttons.begin(), message.buttons.end(), answer) != message.buttons.end())
+            return answer;
+    }
+    return message.buttons.empty() ? Answer::Cancel : message.buttons.front();
+}
+
+QString withLineBreaks(QString text)
+{
+    return text.replace(QLatin1String("\r\n"), QLatin1String("\n")).replace(u'\r', u'\n');
+}
+
 Answer UnattendedMessages::ask(const Message &message)
 {
-    QString line = message.text;
-    QTextStream(stderr) << message.caption << ": " << line.replace(u'\r', u'\n') << Qt::endl;
-    if (message.preset != Answer::None)
-        return message.preset;
-    const auto no = std::find(message.buttons.begin(), message.buttons.end(), Answer::No);
-    return no != message.buttons.end() ? Answer::No : message.buttons.front();
+    QTextStream(stderr) << message.caption << ": " << withLineBreaks(message.text) << Qt::endl;
+    return presetAnswer(message);
 }

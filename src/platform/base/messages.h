@@ -19,7 +19,17 @@ struct Message
     Answer preset = Answer::None;
     // Captions of the first buttons, in order; the others keep their own.
     QStringList buttonCaptions = {};
+    bool html = false; // the text is a page or a piece of one
 };
+
+// The button that Enter presses when the box appears.
+Answer presetAnswer(const Message &message);
+
+// What closing the box without a choice means: the answer that changes least.
+Answer cautiousAnswer(const Message &message);
+
+// Texts of messages break their lines with "\r", alone or before "\n"; this gives them plain "\n".
+QString withLineBreaks(QString text);
 
 // Every message box of the program goes through this service, so that tests can read and answer them and
 // an unattended run never waits for a person.
