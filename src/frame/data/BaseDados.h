@@ -2,6 +2,7 @@
 
 #include "frame/data/stored_datasets.h"
 
+class IPCASP;
 class TCadCli;
 
 // What every report prints about its entity: one row of the report header.
@@ -20,30 +21,39 @@ struct Cabecalho
 
 // What the whole program shares for the run: the three databases, the stored datasets, the report header and
 // the values that the session's windows hand each other. Used from the window thread only; a long computation
-// gets a connection of its own from newConnection().
+// gets a connection of its own, made from an address.
 class Tdm
 {
 public:
     Tdm();
     ~Tdm();
+    Tdm(const Tdm &) = delete;
+    Tdm &operator=(const Tdm &) = delete;
+
+    static Tdm *instance(); // the one that lives, if any
 
     // The working year's, the previous year's and the account catalogue's database, opened when needed and
-    // then kept. A database that is missing is shown to the user; without the previous year's one the program
-    // goes on (Abort), without another it ends.
+    // then kept. A missing one is shown to the user and throws Abort; without the previous year's the program
+    // goes on, without another it ends. What fails after it was once open is a DatabaseError.
     Connection &Conexao();
     Connection &ConexaoAnt();
     Connection &ConexaoPCASP();
-    // Another connection to the same database, for a worker thread.
-    DatabaseAddress workingYearAddress();
-    DatabaseAddress previousYearAddress();
+    // Whether ConexaoAnt() can be used, after telling the user when it cannot.
+    bool hasPreviousYear();
+    // Leaves a broken connection to the working year and makes a new one.
+    void reconnect();
+
+    // For a worker thread's own connection.
+    static DatabaseAddress workingYearAddress();
+    static DatabaseAddress previousYearAddress();
 
     StoredDatasets store;
 
     // Reads the header of the chosen chamber, or else of the installation's own entity. Warns and throws
     // Abort when no entity is configured.
     Cabecalho cdsCabRel();
-    QString ENTIDADE_PADRAO();
-    QString FONTE_RODAPE();
+    QString ENTIDADE_PADRAO(); // code of the installation's own entity
+    QString FONTE_RODAPE();    // what the foot of every report says about its source
     QString RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO);
 
     // Asks whether to publish the report on the transparency portal, and does it. Shows nothing to a user who
@@ -52,6 +62,8 @@ public:
                    const QString &PERIODO, const QString &ARQUIVO);
 
     TCadCli &CadCli() { return *m_cadCli; }
+    // The account service; nothing when it could not start.
+    const IPCASP *PCASP_OBJ() const { return m_pcasp.get(); }
 
     QString EXERCICIO_ATUAL;
     QString PORTARIA_NUMERO;
@@ -70,7 +82,12 @@ public:
     bool BASE_ANTERIOR_CONFIGURADA = false;
 
 private:
-    std::unique_ptr<TCadCli> m_cadCli;
     struct Connections;
+
+    void readSession();
+    QString headerEntity();
+
     std::unique_ptr<Connections> m_connections;
+    std::unique_ptr<TCadCli> m_cadCli;
+    std::unique_ptr<IPCASP> m_pcasp;
 };

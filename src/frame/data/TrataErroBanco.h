@@ -1,6 +1,11 @@
 #pragma once
 
-#include <QString>
+#include "platform/database/apply_changes.h"
 
-// Explains the text of a database error in message boxes; always true. After a deadlock the program ends.
+// Explains the text of a database error in message boxes, one for each thing that it may mean; always true.
+// After a deadlock the program ends, once the work that was open is undone and no dialog waits.
 bool TrataErroBanco(const QString &Msg);
+
+// What happens to rows of the shared datasets that could not be saved, by the name of the dataset. Others are
+// explained and keep their change.
+FailureRule reconcileRule(QStringView dataset);

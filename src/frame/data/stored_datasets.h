@@ -5,17 +5,20 @@
 #include <functional>
 
 // Computed report tables, typed values and line configurations, kept in the working year's database: one row
-// of XMLFORFILES each, under the upper-cased file name of the path that callers give. A file of that name
-// that still lies on disk is taken in once and then moved aside.
+// of XMLFORFILES each, under the upper-cased file name of the path that callers give. The folder does not
+// matter for that. A file of the name that still lies on disk is taken in once and then moved aside.
 //
 // A stored dataset is user data. Errors of the database reach the caller, and nothing is ever deleted because
 // it could not be read.
 class StoredDatasets
 {
 public:
-    // The connection may be closed; it is asked for at each use.
-    explicit StoredDatasets(std::function<Connection &()> connection)
+    // The connection may be closed; it is asked for at each use. Names without a folder stand for files of
+    // the data folder.
+    explicit StoredDatasets(std::function<Connection &()> connection,
+                            std::function<QString()> dataFolder = {})
         : m_connection(std::move(connection))
+        , m_dataFolder(std::move(dataFolder))
     {
     }
 
@@ -23,12 +26,22 @@ public:
     // Nothing when there is no such dataset, or only one that cannot be read: that one is kept under a marked
     // name and the user is told.
     std::optional<Table> LOAD_XML_DB(const QString &path);
+    // The same with the columns that the caller works with, whatever the stored table has (withLayout()).
+    std::optional<Table> LOAD_XML_DB(const QString &path, const std::vector<Field> &layout);
     // Inserts or replaces in one transaction; when it throws, the row is as it was.
     void SAVE_XML_DB(const Table &table, const QString &path);
-    bool XML_DB_DELETE(const QString &path);
-    // Stores the table with one more column, null in every row.
+    bool XML_DB_DELETE(const QString &path); // false when the database refused
+    // Stores the rows in reverse order with one more column, null in all of them. Who only wants to read an
+    // older table with today's columns gives LOAD_XML_DB a layout.
     void Add_Campo_XML(const Table &table, const Field &Campo, const QString &path);
 
 private:
+    QString fileOf(const QString &path) const;
+    bool exists(const QString &name);
+    void write(const QString &name, const QByteArray &packet);
+    void importFile(const QString &path);
+    QString markedName(const QString &name);
+
     std::function<Connection &()> m_connection;
+    std::function<QString()> m_dataFolder;
 };

@@ -290,8 +290,10 @@ Table Statement::describeResult()
         QString name = given;
         for (int copy = 1; table.has(name); ++copy)
             name = u"%1_%2"_s.arg(given).arg(copy);
-        table.addField(
-            fieldFor(name, column.type, column.subType, column.scale, static_cast<int>(column.length)));
+        Field field =
+            fieldFor(name, column.type, column.subType, column.scale, static_cast<int>(column.length));
+        field.required = !metadata->isNullable(&m_status, i);
+        table.addField(field);
     }
     return table;
 }

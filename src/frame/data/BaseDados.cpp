@@ -1,0 +1,235 @@
+#include "frame/data/BaseDados.h"
+
+#include "frame/config/installation.h"
+#include "frame/data/AppException.h"
+#include "frame/data/classe.cadcli.h"
+#include "frame/data/kept_connection.h"
+#include "frame/data/portal_publication.h"
+#include "pcasp/TPCASP.h"
+#include "platform/base/messages.h"
+#include "platform/files/ini_file.h"
+
+#include <QDateTime>
+#include <QLocale>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+Tdm *living = nullptr;
+
+constexpr QStringView ordinance = u"Portaria Nº 553 de 2014";
+
+QString workingYear()
+{
+    return IniFile(RetornaDiretorioIni() + u"VELT.INI"_s).read(u"VELT"_s, u"Ano"_s);
+}
+
+Message missing(const QString &text)
+{
+    return {.text = text, .caption = u"Erro na Base de Dados"_s, .icon = Icon::Error};
+}
+
+// "12.345.678/0001-90", however it was stored.
+QString punctuatedCnpj(QString digits)
+{
+    digits.remove(u'.').remove(u'/').remove(u'-');
+    return u"%1.%2.%3/%4-%5"_s.arg(digits.mid(0, 2), digits.mid(2, 3), digits.mid(5, 3), digits.mid(8, 4),
+                                   digits.mid(12, 2));
+}
+
+QString addressLine(const Table &entity)
+{
+    const QString address = entity.text(0, entity.value(0, u"ENDERECO").isNull() ? u"ENDERE" : u"ENDERECO");
+    const QString cnpj = entity.text(0, u"CGC").trimmed();
+    return cnpj.isEmpty() ? address : address + u"  -  CNPJ: "_s + punctuatedCnpj(cnpj);
+}
+
+} // namespace
+
+struct Tdm::Connections
+{
+    KeptConnection year;
+    KeptConnection previous;
+    KeptConnection catalogue;
+};
+
+Tdm::Tdm()
+    : store([this]() -> Connection & { return Conexao(); }, [] { return RetornaDiretorio(u"D"_s); })
+    , m_connections(std::make_unique<Connections>())
+{
+    living = this;
+    m_cadCli = std::make_unique<TCadCli>(m_connections->year.connection(), -1);
+    try {
+        Connection &year = Conexao();
+        m_pcasp = std::make_unique<TPCASP>(year, ConexaoPCASP(), m_cadCli->Estado());
+    } catch (const std::exception &error) {
+        AppException(error);
+    }
+}
+
+Tdm::~Tdm()
+{
+    living = nullptr;
+}
+
+Tdm *Tdm::instance()
+{
+    return living;
+}
+
+DatabaseAddress Tdm::workingYearAddress()
+{
+    return databaseAddress(u"VELT%1.FDB"_s.arg(workingYear()), u"B"_s);
+}
+
+DatabaseAddress Tdm::previousYearAddress()
+{
+    const Field number{u"Ano"_s, FieldType::Integer};
+    const int year = toFieldType(workingYear(), number).toInt();
+    return databaseAddress(u"VELT%1.FDB"_s.arg(year - 1), u"BA"_s);
+}
+
+Connection &Tdm::Conexao()
+{
+    KeptConnection &year = m_connections->year;
+    if (!year.isOpen()) {
+        year.open(workingYearAddress(), KeptConnection::EndsTheProgram,
+                  missing(u"Base de Dados do sistema não encontrada !!! O Sistema será finalizado."_s));
+        readSession();
+    }
+    return year.connection();
+}
+
+void Tdm::readSession()
+{
+    EXERCICIO_ATUAL = m_connections->year.connection().value(u"SELECT MEXER FROM CADCLI"_s).toString();
+    PORTARIA_NUMERO = u"553"_s;
+    PORTARIA_TEXTO = ordinance.toString();
+}
+
+void Tdm::reconnect()
+{
+    m_connections->year.connection().close();
+    Conexao();
+}
+
+Connection &Tdm::ConexaoAnt()
+{
+    KeptConnection &previous = m_connections->previous;
+    if (!previous.isOpen()) {
+        BASE_ANTERIOR_OK = BASE_ANTERIOR_CONFIGURADA = false;
+        previous.open(previousYearAddress(), KeptConnection::LeavesTheProgram,
+                      {.text =
+                           u"Não foi encontrada a Base de Dados do ano Anterior ! Alguns relatórios ficarão"
+                           " incompletos sem essas informações!"_s,
+                       .caption = u"Informação"_s});
+    }
+    BASE_ANTERIOR_OK = BASE_ANTERIOR_CONFIGURADA = true;
+    return previous.connection();
+}
+
+bool Tdm::hasPreviousYear()
+{
+    try {
+        ConexaoAnt();
+    } catch (const Abort &) {
+        return false;
+    }
+    return true;
+}
+
+Connection &Tdm::ConexaoPCASP()
+{
+    KeptConnection &catalogue = m_connections->catalogue;
+    if (!catalogue.isOpen()) {
+        catalogue.open(databaseAddress(u"TCE_PCASP.FDB"_s, u"TB"_s), KeptConnection::EndsTheProgram,
+                       missing(u"Base de Dados do sistema não encontrada TCE_PCASP.FDB!!! O Sistema será"
+                               " finalizado."_s));
+    }
+    return catalogue.connection();
+}
+
+QString Tdm::ENTIDADE_PADRAO()
+{
+    return Conexao().value(u"SELECT EMPRESA FROM CADCLI"_s).toString();
+}
+
+QString Tdm::headerEntity()
+{
+    const QString entity = ENTIDADE_SELECIONADA.isEmpty() ? ENTIDADE_PADRAO() : ENTIDADE_SELECIONADA;
+    if (entity.isEmpty()) {
+        messages().ask({.text = u"Configure a \"Minha Entidade é...\" no Módulo Contas em Informações da"
+                                " Entidade!"_s,
+                        .icon = Icon::Warning});
+        throw Abort();
+    }
+    return entity;
+}
+
+Cabecalho Tdm::cdsCabRel()
+{
+    const QString code = headerEntity();
+    const Table entity =
+        Conexao().query(u"SELECT A.EMPRESA, A.NOME, A.ENDERECO, A.CGC, C.ENDERE, C.EST, C.MEXER,"
+                        " C.CID FROM TABEMPRESA A CROSS JOIN CADCLI C WHERE A.EMPRESA = :EMPRESA"_s,
+                        {{u"EMPRESA"_s, code}});
+    if (entity.isEmpty())
+        return {};
+    const QString exercise = entity.text(0, u"MEXER");
+    return {.EMPRESA = entity.integer(0, u"EMPRESA"),
+            .CLNT1 = entity.text(0, u"NOME"),
+            .END_CGC = addressLine(entity),
+            .ANO = u"Orçamento Programa     -     Exercício de  "_s + exercise,
+            .EST = entity.text(0, u"EST"),
+            .MEXER = exercise,
+            .CID = entity.text(0, u"CID"),
+            .FONTE_REL = FONTE_RODAPE(),
+            .PORTARIA_REL = ordinance.toString()};
+}
+
+QString Tdm::FONTE_RODAPE()
+{
+    const QString name =
+        Conexao()
+            .value(u"SELECT A.NOME FROM TABEMPRESA A JOIN CADCLI C ON C.EMPRESA = A.EMPRESA"_s)
+            .toString();
+    const QDateTime now = QDateTime::currentDateTime();
+    const QString month = QLocale().monthName(now.date().month(), QLocale::ShortFormat).remove(u'.');
+    return u"FONTE: VELT - Contabilidade [%1], %2, Data/hora da emissão: %3/%4/%5\""_s.arg(
+        VERSAO_SISTEMA, name, now.toString(u"dd"_s), month, now.toString(u"yyyy  hh'h e 'mm'm'"_s));
+}
+
+QString Tdm::RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO)
+{
+    return Conexao()
+        .value(u"SELECT VALOR FROM CONFIG_VELT WHERE MODULO = :MODULO AND PARAMETRO = :PARAMETRO"_s,
+               {{u"MODULO"_s, MODULO}, {u"PARAMETRO"_s, PARAMETRO}})
+        .toString()
+        .trimmed();
+}
+
+void Tdm::SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString &TITULO,
+                    const QString &PERIODO, const QString &ARQUIVO)
+{
+    if (!PodePublicarWeb(Conexao()))
+        return;
+    const Answer answer =
+        messages().ask({.text = u"Deseja publicar ou republicar esse relatório no Portal da Transparência?"_s,
+                        .caption = u"PUBLICAR WEB ?"_s,
+                        .icon = Icon::Question,
+                        .buttons = {Answer::Yes, Answer::No},
+                        .preset = Answer::No});
+    if (answer != Answer::Yes)
+        return;
+    const Cabecalho header = cdsCabRel();
+    GravaTranspWeb(Conexao(),
+                   {.Exercicio = header.MEXER,
+                    .Entidade = QString::number(header.EMPRESA),
+                    .Grupo = u"FISCAL"_s,
+                    .SubGrupo = RREO_RGF,
+                    .CodigoRel = SIGLA,
+                    .Relatorio = TITULO,
+                    .Periodo = PERIODO},
+                   ARQUIVO);
+}

@@ -1,0 +1,38 @@
+#include "frame/data/parameters.h"
+
+using namespace Qt::StringLiterals;
+
+ReportParameters reportParameters(Connection &connection)
+{
+    ReportParameters result;
+    result.RD = connection.value(u"SELECT FIRST 1 RD FROM PARAMEDU"_s).toString() == "T"_L1;
+    const Table budget = connection.query(u"SELECT FIRST 1 * FROM PARAMORC"_s);
+    if (budget.isEmpty())
+        return result;
+    const auto chosen = [&budget](QStringView column) { return budget.text(0, column) == "S"_L1; };
+    result.EMPENHADOSTN = chosen(u"EMPENHADOSTN");
+    result.EMPENHADOSPR = chosen(u"EMPENHADOSPR");
+    result.ANX_DP_ELEMENTO_34 = chosen(u"ANX_DP_ELEMENTO_34");
+    result.EXPORTLRF = chosen(u"EXPORTLRF");
+    result.DTPUBLICACAO = budget.value(0, u"DTPUBLICACAO").toDate();
+    result.LEI = budget.text(0, u"LEI");
+    result.VINGRUPO_SUS = budget.text(0, u"VINGRUPO_SUS");
+    result.VINCODIGO_SUS = budget.text(0, u"VINCODIGO_SUS");
+    return result;
+}
+
+std::vector<Signature> reportSignatures(Connection &connection)
+{
+    const Table table = connection.query(u"SELECT * FROM PARAMRELATORIO WHERE ID = 1"_s);
+    if (table.isEmpty() || table.text(0, u"ASSINAR577") != "S"_L1)
+        return {};
+    std::vector<Signature> result;
+    for (const auto &[name, role, document] : {std::tuple(u"NOME1", u"CARGO1", u"CPF1"),
+                                               {u"NOME2", u"CARGO2", u"CPF2"},
+                                               {u"NOME3", u"CARGO3", u"CPF13"}}) {
+        const Signature signature{table.text(0, name), table.text(0, role), table.text(0, document)};
+        if (!(signature.name + signature.role).trimmed().isEmpty())
+            result.push_back(signature);
+    }
+    return result;
+}

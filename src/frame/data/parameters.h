@@ -1,0 +1,25 @@
+#pragma once
+
+#include "platform/database/connection.h"
+#include "platform/report/report.h"
+
+#include <QDate>
+
+// How the entity wants its reports: the rows of PARAMORC and PARAMEDU. What was never chosen is off.
+struct ReportParameters
+{
+    bool RD = false;                 // show commitments that only reserve an appropriation
+    bool EMPENHADOSTN = false;       // in December what is committed counts as liquidated
+    bool EMPENHADOSPR = false;       // the same for the audit court of PR
+    bool ANX_DP_ELEMENTO_34 = false; // personnel expense with element 34
+    bool EXPORTLRF = false;          // write the outside publisher's text files
+    QDate DTPUBLICACAO;
+    QString LEI;
+    QString VINGRUPO_SUS;
+    QString VINCODIGO_SUS;
+};
+
+ReportParameters reportParameters(Connection &connection);
+
+// Who signs the reports, up to three; nobody when the entity does not want signatures on them.
+std::vector<Signature> reportSignatures(Connection &connection);

@@ -1,0 +1,135 @@
+#include "frame/data/portal_publication.h"
+
+#include "frame/cipher/ECripto.h"
+#include "frame/data/classe.cadcli.h"
+#include "frame/data/command_line.h"
+#include "platform/base/messages.h"
+#include "platform/database/apply_changes.h"
+#include "platform/files/paths.h"
+
+#include <QFile>
+#include <QTemporaryDir>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int publishingRight = 20; // its place in a user's rights
+
+bool takesPart(Connection &connection)
+{
+    return connection.value(u"SELECT TRANSP_WEB FROM CADCLI"_s + RetornaFiltroDB({}, u"WHERE"_s))
+               .toString() == "S"_L1;
+}
+
+QByteArray read(const QString &path)
+{
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly))
+        throw Error(u"%1: %2"_s.arg(path, file.errorString()));
+    return file.readAll();
+}
+
+int entityNumber()
+{
+    const QString filter = RetornaFiltroDB({}, {});
+    return filter.isEmpty() ? -1 : filter.section(u'=', 1).trimmed().toInt();
+}
+
+// What is published already, the row without a period last: it stands for any of them.
+Table published(Connection &connection, const PublishedReport &report)
+{
+    return connection.query(
+        u"SELECT FIRST 1 * FROM TAB_TRANSP_WEB WHERE EXERCICIO = :EXERCICIO AND ENTIDADE = :ENTIDADE"
+        " AND GRUPO = :GRUPO AND SUBGRUPO = :SUBGRUPO AND CODIGOREL = :CODIGOREL"
+        " AND (PERIODO = :PERIODO OR PERIODO IS NULL)"_s +
+            RetornaFiltroDB({}, u"AND"_s) + u" ORDER BY PERIODO NULLS LAST"_s,
+        {{u"EXERCICIO"_s, report.Exercicio},
+         {u"ENTIDADE"_s, report.Entidade},
+         {u"GRUPO"_s, report.Grupo},
+         {u"SUBGRUPO"_s, report.SubGrupo},
+         {u"CODIGOREL"_s, report.CodigoRel},
+         {u"PERIODO"_s, report.Periodo}});
+}
+
+int appendRow(Table &table)
+{
+    const int row = table.append({{u"CODIGO", 0}}); // the database gives the real one
+    if (table.has(u"PK_TAB_TRANSP_WEB"))
+        table.set(row, u"PK_TAB_TRANSP_WEB", -1);
+    if (table.has(u"DB"))
+        table.set(row, u"DB", entityNumber());
+    return row;
+}
+
+void publish(Connection &connection, const PublishedReport &report, const QByteArray &pdf)
+{
+    Table table = published(connection, report);
+    const int row = table.isEmpty() ? appendRow(table) : 0;
+    table.set(row, u"EXERCICIO", report.Exercicio);
+    table.set(row, u"GRUPO", report.Grupo);
+    table.set(row, u"SUBGRUPO", report.SubGrupo);
+    table.set(row, u"RELATORIO", report.Relatorio);
+    table.set(row, u"CODIGOREL", report.CodigoRel);
+    table.set(row, u"PDF", pdf);
+    for (const auto &[column, value] : {std::pair(u"ITEM"_s, report.Item),
+                                        {u"PERIODO"_s, report.Periodo},
+                                        {u"ENTIDADE"_s, report.Entidade}}) {
+        if (!value.isEmpty())
+            table.set(row, column, value);
+    }
+    QStringList keys = {u"CODIGO"_s};
+    if (table.has(u"PK_TAB_TRANSP_WEB"))
+        keys << u"PK_TAB_TRANSP_WEB"_s;
+    applyChanges(connection, table, {.table = u"TAB_TRANSP_WEB"_s, .keys = keys});
+}
+
+} // namespace
+
+bool VerificaPermissaoPublicar(Connection &Connection)
+{
+    TEvCriptografa cipher;
+    cipher.setText(userCode());
+    if (cipher.CriptoHex().isEmpty())
+        return false;
+    const QVariant rights = Connection.value(u"SELECT PERMISSAO FROM SENHA WHERE CODIGO = :CODIGO"_s +
+                                                 RetornaFiltroDB({}, u"AND"_s),
+                                             {{u"CODIGO"_s, cipher.CriptoHex()}});
+    cipher.setCriptoHex(rights.toString().trimmed());
+    return cipher.Text().mid(publishingRight - 1, 1) == "S"_L1;
+}
+
+bool PodePublicarWeb(Connection &Connection)
+{
+    if (isDeveloper())
+        return true;
+    try {
+        return takesPart(Connection) && VerificaPermissaoPublicar(Connection);
+    } catch (const Error &) {
+        return false;
+    }
+}
+
+bool GravaTranspWeb(Connection &Connection, const PublishedReport &report, const QString &Arquivo,
+                    const PdfProducer &Producer)
+{
+    try {
+        const QTemporaryDir folder;
+        QString path = nativePath(Arquivo);
+        if (path.isEmpty() && Producer) {
+            path = folder.filePath(report.CodigoRel + u".PDF"_s);
+            Producer(path);
+        }
+        if (QFile::exists(path))
+            publish(Connection, report, read(path));
+        return true;
+    } catch (const Error &error) {
+        messages().ask({.text = u"O seguinte erro ocorreu:"_s + error.message(), .icon = Icon::None});
+        return false;
+    }
+}
+
+bool UtilizaPCASP(Connection &Connection)
+{
+    return Connection.value(u"SELECT PCASP FROM CADCLI"_s).toString() == "S"_L1;
+}

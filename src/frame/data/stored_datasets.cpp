@@ -1,0 +1,176 @@
+#include "frame/data/stored_datasets.h"
+
+#include "platform/base/messages.h"
+#include "platform/data/layout.h"
+#include "platform/data/packet.h"
+#include "platform/files/paths.h"
+
+#include <QFileInfo>
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+qsizetype folderLength(const QString &path)
+{
+    return std::max(path.lastIndexOf(u'\\'), path.lastIndexOf(u'/')) + 1;
+}
+
+QString nameOf(const QString &path)
+{
+    return path.sliced(folderLength(path)).toUpper();
+}
+
+bool isReadable(const QByteArray &packet)
+{
+    try {
+        fromPacket(packet);
+        return true;
+    } catch (const DatasetError &) {
+        return false;
+    }
+}
+
+void tellUnreadable(const QString &name, const QString &keptAs)
+{
+    messages().ask(
+        {.text = u"Os dados gravados em %1 não puderam ser lidos.\rEles foram guardados com o nome %2."
+                 "\r\rSe necessário, digite as informações novamente."_s.arg(name, keptAs),
+         .icon = Icon::Warning});
+}
+
+void moveAside(const QString &file)
+{
+    const QFileInfo info(file);
+    const QString aside = info.path() + u"/_IMPORTADO_"_s + info.fileName();
+    QFile::remove(aside);
+    QFile::rename(file, aside);
+}
+
+} // namespace
+
+QString StoredDatasets::fileOf(const QString &path) const
+{
+    if (folderLength(path) > 0)
+        return nativePath(path);
+    return m_dataFolder ? nativePath(m_dataFolder() + path) : QString();
+}
+
+bool StoredDatasets::exists(const QString &name)
+{
+    return !m_connection()
+                .value(u"SELECT 1 FROM XMLFORFILES WHERE NOMEARQUIVO = :NOME"_s, {{u"NOME"_s, name}})
+                .isNull();
+}
+
+void StoredDatasets::write(const QString &name, const QByteArray &packet)
+{
+    m_connection().execute(
+        u"UPDATE OR INSERT INTO XMLFORFILES (NOMEARQUIVO, ARQUIVO) VALUES (:NOME, :ARQUIVO)"
+        " MATCHING (NOMEARQUIVO)"_s,
+        {{u"NOME"_s, name}, {u"ARQUIVO"_s, packet}});
+}
+
+QString StoredDatasets::markedName(const QString &name)
+{
+    const QString marked = u"_ILEGIVEL_"_s + name;
+    QString free = marked;
+    for (int copy = 2; exists(free); ++copy)
+        free = u"%1.%2"_s.arg(marked).arg(copy);
+    return free;
+}
+
+void StoredDatasets::importFile(const QString &path)
+{
+    const QString filePath = fileOf(path);
+    if (filePath.isEmpty() || !QFileInfo(filePath).isFile())
+        return;
+    const QString name = nameOf(path);
+    // A file that has to stay would come back again and again over what was saved since.
+    if (!QFileInfo(QFileInfo(filePath).path()).isWritable() && exists(name))
+        return;
+    QFile file(filePath);
+    if (!file.open(QIODevice::ReadOnly))
+        throw Error(u"%1: %2"_s.arg(filePath, file.errorString()));
+    const QByteArray packet = file.readAll();
+    file.close();
+    const bool readable = isReadable(packet);
+    const QString target = readable ? name : markedName(name);
+    write(target, packet);
+    moveAside(filePath);
+    if (!readable)
+        tellUnreadable(name, target);
+}
+
+bool StoredDatasets::XML_DB_EXISTE(const QString &path)
+{
+    importFile(path);
+    return exists(nameOf(path));
+}
+
+std::optional<Table> StoredDatasets::LOAD_XML_DB(const QString &path)
+{
+    importFile(path);
+    const QString name = nameOf(path);
+    const Table stored = m_connection().query(u"SELECT ARQUIVO FROM XMLFORFILES WHERE NOMEARQUIVO = :NOME"_s,
+                                              {{u"NOME"_s, name}});
+    if (stored.isEmpty())
+        return std::nullopt;
+    try {
+        Table table = fromPacket(stored.value(0, 0).toByteArray());
+        table.setName(name);
+        return table;
+    } catch (const DatasetError &) {
+        const QString keptAs = markedName(name);
+        m_connection().execute(u"UPDATE XMLFORFILES SET NOMEARQUIVO = :MARCADO WHERE NOMEARQUIVO = :NOME"_s,
+                               {{u"MARCADO"_s, keptAs}, {u"NOME"_s, name}});
+        tellUnreadable(name, keptAs);
+        return std::nullopt;
+    }
+}
+
+std::optional<Table> StoredDatasets::LOAD_XML_DB(const QString &path, const std::vector<Field> &layout)
+{
+    const std::optional<Table> stored = LOAD_XML_DB(path);
+    return stored ? std::optional(withLayout(*stored, layout)) : std::nullopt;
+}
+
+void StoredDatasets::SAVE_XML_DB(const Table &table, const QString &path)
+{
+    write(nameOf(path), toPacket(table));
+    const QString file = fileOf(path);
+    if (!file.isEmpty() && QFileInfo(file).isFile())
+        moveAside(file);
+}
+
+bool StoredDatasets::XML_DB_DELETE(const QString &path)
+{
+    try {
+        m_connection().execute(u"DELETE FROM XMLFORFILES WHERE NOMEARQUIVO = :NOME"_s,
+                               {{u"NOME"_s, nameOf(path)}});
+        return true;
+    } catch (const Error &) {
+        return false;
+    }
+}
+
+void StoredDatasets::Add_Campo_XML(const Table &table, const Field &Campo, const QString &path)
+{
+    std::vector<Field> fields = table.fields();
+    fields.push_back(Campo);
+    for (Field &field : fields)
+        field.required = false;
+    Table copy(fields);
+    std::vector<int> rows = table.rows();
+    std::reverse(rows.begin(), rows.end());
+    for (const int row : rows) {
+        std::vector<QVariant> values;
+        for (int column = 0; column < static_cast<int>(table.fields().size()); ++column)
+            values.push_back(table.value(row, column));
+        values.emplace_back();
+        copy.appendRow(std::move(values));
+    }
+    SAVE_XML_DB(copy, path);
+}

@@ -1,0 +1,127 @@
+#include "frame/data/BaseDados.h"
+#include "frame/data/parameters.h"
+#include "platform/base/termination.h"
+#include "support/recorded_messages.h"
+#include "support/sample_town.h"
+
+#include <QRegularExpression>
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+class DataModuleTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_town = std::make_unique<SampleTown>(); }
+    void cleanup() { m_town.reset(); }
+    void reportsNameTheirEntity();
+    void withoutAnEntityThereIsNoHeader();
+    void readsParametersAndSignatures();
+    void goesOnWithoutThePreviousYear();
+    void refusesADatabaseOfSeveralEntities();
+    void endsWithoutTheWorkingYear();
+
+private:
+    void execute(const QString &sql) { m_town->workingYear().execute(sql); }
+
+    std::unique_ptr<SampleTown> m_town;
+};
+
+void DataModuleTest::reportsNameTheirEntity()
+{
+    Tdm data;
+    data.VERSAO_SISTEMA = u"8.1"_s;
+    const Cabecalho own = data.cdsCabRel();
+    QCOMPARE(own.CLNT1, u"PREFEITURA MUNICIPAL DE VILA EXEMPLO"_s);
+    QCOMPARE(own.END_CGC, u"PRAÇA DO EXEMPLO, 1  -  CNPJ: 11.111.111/0001-11"_s);
+    QCOMPARE(own.ANO, u"Orçamento Programa     -     Exercício de  2016"_s);
+    QCOMPARE(data.EXERCICIO_ATUAL, u"2016"_s);
+    const QRegularExpression source(u"^FONTE: VELT - Contabilidade \\[8\\.1\\], PREFEITURA MUNICIPAL DE VILA "
+                                    u"EXEMPLO, Data/hora da emissão: "
+                                    "\\d\\d/\\w{3}/\\d{4}  \\d\\dh e \\d\\dm\"$"_s,
+                                    QRegularExpression::UseUnicodePropertiesOption);
+    QVERIFY2(source.match(own.FONTE_REL).hasMatch(), qPrintable(own.FONTE_REL));
+
+    data.ENTIDADE_SELECIONADA = u"2"_s;
+    const Cabecalho chamber = data.cdsCabRel();
+    QCOMPARE(chamber.EMPRESA, 2);
+    QCOMPARE(chamber.END_CGC, u"PRAÇA DO EXEMPLO, 2  -  CNPJ: 22.222.222/0001-22"_s);
+    QCOMPARE(chamber.CID + chamber.EST, u"VILA EXEMPLOGO"_s);
+    QCOMPARE(data.ENTIDADE_PADRAO(), u"1"_s);
+
+    QVERIFY(data.hasPreviousYear() && data.BASE_ANTERIOR_OK);
+}
+
+void DataModuleTest::withoutAnEntityThereIsNoHeader()
+{
+    RecordedMessages boxes;
+    execute(u"UPDATE CADCLI SET EMPRESA = NULL"_s);
+    Tdm data;
+    QVERIFY_THROWS_EXCEPTION(Abort, data.cdsCabRel());
+    QCOMPARE(
+        boxes.texts(),
+        QStringList{u"Configure a \"Minha Entidade é...\" no Módulo Contas em Informações da Entidade!"_s});
+}
+
+void DataModuleTest::readsParametersAndSignatures()
+{
+    Tdm data;
+    execute(u"UPDATE PARAMORC SET EMPENHADOSTN = 'S'"_s);
+    execute(u"UPDATE PARAMRELATORIO SET NOME2 = NULL, CARGO2 = ''"_s);
+    const ReportParameters parameters = reportParameters(data.Conexao());
+    QVERIFY(parameters.EXPORTLRF && parameters.EMPENHADOSTN && !parameters.EMPENHADOSPR && !parameters.RD);
+    QCOMPARE(parameters.VINGRUPO_SUS, u"114"_s);
+    const auto signatures = reportSignatures(data.Conexao());
+    QCOMPARE(signatures.size(), 2U);
+    QCOMPARE(signatures[1].document, u"333.333.333-33"_s);
+    QCOMPARE(data.RETORNA_PARAMETRO(u"CONTAS"_s, u"RECEITA_DETALHE"_s), u"N"_s);
+    QCOMPARE(data.RETORNA_PARAMETRO(u"CONTAS"_s, u"OUTRO"_s), u""_s);
+
+    for (const QString &table : {u"PARAMORC"_s, u"PARAMEDU"_s, u"PARAMRELATORIO"_s})
+        execute(u"DELETE FROM "_s + table);
+    QVERIFY(!reportParameters(data.Conexao()).EXPORTLRF);
+    QVERIFY(reportSignatures(data.Conexao()).empty());
+}
+
+void DataModuleTest::goesOnWithoutThePreviousYear()
+{
+    RecordedMessages boxes;
+    Tdm data;
+    QFile::remove(m_town->previousYear().address().database);
+    QVERIFY(!data.hasPreviousYear());
+    QVERIFY_THROWS_EXCEPTION(Abort, data.ConexaoAnt());
+    QCOMPARE(boxes.shown.size(), 1U); // not twice in a row
+    QVERIFY(!data.BASE_ANTERIOR_OK);
+    QCoreApplication::processEvents();
+    QVERIFY(!data.hasPreviousYear());
+    QCOMPARE(boxes.shown.size(), 2U);
+    QVERIFY(!terminationRequested());
+}
+
+void DataModuleTest::refusesADatabaseOfSeveralEntities()
+{
+    RecordedMessages boxes;
+    execute(u"INSERT INTO CADCLI (MEXER) VALUES ('2016')"_s);
+    const Tdm data;
+    QVERIFY(!data.PCASP_OBJ());
+    QCOMPARE(boxes.texts(),
+             QStringList{u"O seguinte erro ocorreu...\rErro:Necessário informar o DB no construtor da"
+                         " classe “TPCASP” do Projeto!"_s});
+}
+
+void DataModuleTest::endsWithoutTheWorkingYear()
+{
+    RecordedMessages boxes;
+    QFile::remove(m_town->workingYear().address().database);
+    Tdm data;
+    QVERIFY_THROWS_EXCEPTION(Abort, data.Conexao());
+    QCOMPARE(boxes.texts(),
+             QStringList{u"Base de Dados do sistema não encontrada !!! O Sistema será finalizado."_s});
+    QVERIFY(terminationRequested());
+    QCOMPARE(runProgram(), 1);
+}
+
+QTEST_MAIN(DataModuleTest)
+#include "data_module_test.moc"
