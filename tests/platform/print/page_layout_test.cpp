@@ -212,4 +212,4 @@ void LayoutTest::aNoticeNeedsNoColumns()
 }
 
 QTEST_MAIN(LayoutTest)
-#include "layout_test.moc"
+#include "page_layout_test.moc"
