@@ -57,7 +57,7 @@ void CipherTest::badInputIsSafe()
 {
     const TEvCriptografa cipher(u"#;!*"_s);
     QCOMPARE(cipher.CriptoHexToText(u"zz0"_s).size(), 1);
-    QVERIFY_EXCEPTION_THROWN(cipher.Cripto128ToText(u"0Azz"_s), ConversionError);
+    QVERIFY_THROWS_EXCEPTION(ConversionError, cipher.Cripto128ToText(u"0Azz"_s));
     const TEvCriptografa withoutKey{QString()};
     QCOMPARE(withoutKey.TextToCriptoHex(u"x"_s) + withoutKey.CriptoHexToText(u"0D"_s), u""_s);
 }

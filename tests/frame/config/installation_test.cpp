@@ -152,7 +152,7 @@ void InstallationTest::yearMustBeANumberOnlyToCountWithIt()
 {
     configure({u"Caminho_Base_Dados=C:\\"_s});
     QCOMPARE(RetornaDiretorio(u"D"_s), u"C:\\ARQ\\"_s);
-    QVERIFY_EXCEPTION_THROWN(RetornaDiretorio(u"DA"_s), ConversionError);
+    QVERIFY_THROWS_EXCEPTION(ConversionError, RetornaDiretorio(u"DA"_s));
     QVERIFY(!TestaConexaoBanco(u"VELT.FDB"_s, u"DA"_s));
 }
 

@@ -87,7 +87,7 @@ void RoundingTest::monthsHaveTheirDaysAndNames()
     QCOMPARE(NomeMes(u"3"_s), u"Março"_s);
     QCOMPARE(NomeMes(u"12"_s), u"Dezembro"_s);
     QCOMPARE(NomeMes(u"13"_s), u""_s);
-    QVERIFY_EXCEPTION_THROWN(NomeMes(u"março"_s), ConversionError);
+    QVERIFY_THROWS_EXCEPTION(ConversionError, NomeMes(u"março"_s));
 }
 
 QTEST_MAIN(RoundingTest)

@@ -90,7 +90,7 @@ void FilesTest::aTextFileIsWrittenWholeOrNotAtAll()
     const QString path = folder.filePath(u"AN01-560.TXT"_s);
     writeTextFile(path, {u"Ação – 5 €"_s, u""_s, u"fim"_s});
     QCOMPARE(contentsOf(path), QByteArray("A\xE7\xE3o \x96 5 \x80\r\n\r\nfim\r\n"));
-    QVERIFY_EXCEPTION_THROWN(writeTextFile(path + u"/inside a file"_s, {}), Error);
+    QVERIFY_THROWS_EXCEPTION(Error, writeTextFile(path + u"/inside a file"_s, {}));
     QCOMPARE(QDir(folder.path()).entryList(QDir::Files).size(), 1);
 }
 
