@@ -1,7 +1,7 @@
 #include "platform/print/pdf_file.h"
 
 #include "platform/base/errors.h"
-#include "platform/print/whole_file.h"
+#include "platform/files/text_file.h"
 
 #include <QBuffer>
 #include <QPainter>
@@ -69,5 +69,5 @@ QByteArray pdfOf(const Pages &pages, const PdfProperties &properties)
 
 void writePdf(const Pages &pages, const QString &fileName, const PdfProperties &properties)
 {
-    writeWholeFile(fileName, pdfOf(pages, properties));
+    writeFile(fileName, pdfOf(pages, properties));
 }

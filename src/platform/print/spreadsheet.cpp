@@ -1,10 +1,10 @@
 #include "platform/print/spreadsheet.h"
 
 #include "platform/base/errors.h"
+#include "platform/files/text_file.h"
 #include "platform/print/sheet_formats.h"
 #include "platform/print/table_fit.h"
 #include "platform/print/typeface.h"
-#include "platform/print/whole_file.h"
 
 #include <QFile>
 #include <QTemporaryDir>
@@ -232,5 +232,5 @@ void writeSpreadsheet(const Report &report, const QString &fileName)
     if (failure != LXW_NO_ERROR || !file.open(QIODevice::ReadOnly))
         throw Error(
             u"Não foi possível gravar a planilha: %1"_s.arg(QString::fromUtf8(lxw_strerror(failure))));
-    writeWholeFile(fileName, file.readAll());
+    writeFile(fileName, file.readAll());
 }
