@@ -862,7 +862,8 @@ BEGIN
   DO SUSPEND;
 END^
 
--- Execution of every budget line, exactly one row each; not the carried-over lines (BALCO 3211...)
+-- Execution of every budget line, exactly one row each; not the carried-over lines (BALCO 3211...). Lines without
+-- movements come from the zeros: an outer join to the sums would work them out again for every line.
 CREATE PROCEDURE DESPESA_NIVEL (INICIO DATE, FIM DATE)
 RETURNS (FICHA INTEGER, CATEC VARCHAR(12), VINGRUPO VARCHAR(3), VINCODIGO VARCHAR(3),
          DOTAC NUMERIC(15,2), ALTDO NUMERIC(15,2), EMPMES NUMERIC(15,2), EMPATUAL NUMERIC(15,2),
@@ -872,16 +873,17 @@ BEGIN
   SELECT FIRST 1 COALESCE(RD_DESPESANIVEL, 'F') FROM CADCLI INTO CONTA_RD;
   FOR SELECT L.FICHA, L.CATEC, L.VINGRUPO, L.VINCODIGO, COALESCE(L.DOTAC, 0),
              COALESCE((SELECT SUM(A.VALOR) FROM DESALD A WHERE A.FICHA = L.FICHA AND A.DTLAN <= :FIM), 0),
-             COALESCE(S.EM, 0), COALESCE(S.EA, 0), COALESCE(S.LM, 0), COALESCE(S.LA, 0),
-             COALESCE(S.PM, 0), COALESCE(S.PA, 0)
-        FROM DESDIS L
-        LEFT JOIN (SELECT D.FICHA,
-                    SUM(IIF(M.DTMOV >= :INICIO, M.EMPENHADO, 0)) EM, SUM(M.EMPENHADO) EA,
-                    SUM(IIF(M.DTMOV >= :INICIO, M.LIQUIDADO, 0)) LM, SUM(M.LIQUIDADO) LA,
-                    SUM(IIF(M.DTMOV >= :INICIO, M.PAGO, 0)) PM, SUM(M.PAGO) PA
-                     FROM MOV_EMPENHO M INNER JOIN DESPES D ON D.PKEMP = M.PKEMP
-                    WHERE M.DTMOV <= :FIM AND (D.TPEM <> 'RD' OR :CONTA_RD = 'T')
-                    GROUP BY D.FICHA) S ON S.FICHA = L.FICHA
+             S.EM, S.EA, S.LM, S.LA, S.PM, S.PA
+        FROM (SELECT FICHA, SUM(EM) EM, SUM(EA) EA, SUM(LM) LM, SUM(LA) LA, SUM(PM) PM, SUM(PA) PA
+                FROM (SELECT FICHA, 0 EM, 0 EA, 0 LM, 0 LA, 0 PM, 0 PA FROM DESDIS
+                      UNION ALL
+                      SELECT D.FICHA, IIF(M.DTMOV >= :INICIO, M.EMPENHADO, 0), M.EMPENHADO,
+                             IIF(M.DTMOV >= :INICIO, M.LIQUIDADO, 0), M.LIQUIDADO,
+                             IIF(M.DTMOV >= :INICIO, M.PAGO, 0), M.PAGO
+                        FROM MOV_EMPENHO M INNER JOIN DESPES D ON D.PKEMP = M.PKEMP
+                       WHERE M.DTMOV <= :FIM AND (D.TPEM <> 'RD' OR :CONTA_RD = 'T'))
+               GROUP BY FICHA) S
+       INNER JOIN DESDIS L ON L.FICHA = S.FICHA
        WHERE L.BALCO IS NULL OR L.BALCO NOT LIKE '3211%'
         INTO FICHA, CATEC, VINGRUPO, VINCODIGO, DOTAC, ALTDO, EMPMES, EMPATUAL,
              LIQMES, LIQATUAL, PAGOMES, PAGOATUAL
