@@ -72,7 +72,7 @@ QString differencesFromBooks(const Table &report, const QString &name)
     QFile file(QStringLiteral(VELT_TOWN_FIGURES "/") + name + ".tsv"_L1);
     if (!file.open(QIODevice::ReadOnly))
         return file.fileName() + " is missing"_L1;
-    const QStringList lines = QString::fromUtf8(file.readAll()).trimmed().split(u'\n');
+    const QStringList lines = QString::fromUtf8(file.readAll()).split(u'\n', Qt::SkipEmptyParts);
     const QStringList columns = lines.first().split(u'\t');
     const qsizetype keys = columns.first() == "ORDEM"_L1 ? 1 : 3;
 
