@@ -108,3 +108,19 @@ bool Cursor::locate(const QString &columns, const QVariantList &values)
     }
     return false;
 }
+
+Table inOrder(const Table &table, const QString &columns)
+{
+    Cursor cursor(table);
+    cursor.setOrder(columns);
+    Table ordered(table.fields(), table.name());
+    const int width = static_cast<int>(table.fields().size());
+    for (const int row : cursor.rows()) {
+        std::vector<QVariant> values;
+        for (int column = 0; column < width; ++column)
+            values.push_back(table.value(row, column));
+        ordered.appendRow(std::move(values));
+    }
+    ordered.acceptChanges();
+    return ordered;
+}

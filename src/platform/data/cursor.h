@@ -43,3 +43,6 @@ private:
     std::vector<int> m_order; // columns
     int m_row = -1;
 };
+
+// A new table with the same rows in the order of the columns (separated by ";"), as if just read.
+Table inOrder(const Table &table, const QString &columns);
