@@ -7,13 +7,7 @@ function(velt_precompiled name library)
   target_precompile_headers(${name} PRIVATE ${ARGN} <algorithm> <functional> <memory> <optional> <vector>)
 endfunction()
 
-# velt_module(name [SHOWS] [LINKS other modules or libraries])
-#
-# One folder is one library, made of every source in it. A module that does not say SHOWS is given Qt Core
-# alone, so that a computation cannot reach a window.
-function(velt_module name)
-  cmake_parse_arguments(PARSE_ARGV 1 module "SHOWS" "" "LINKS")
-  file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+function(velt_library name shows sources links)
   add_library(${name} STATIC ${sources})
   # CMake does not look for signals in a header that comes to a built tree, unless it starts over.
   if(NOT "${sources}" STREQUAL "${${name}_known_sources}")
@@ -21,14 +15,39 @@ function(velt_module name)
     set(${name}_known_sources "${sources}" CACHE INTERNAL "")
   endif()
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
-  if(module_SHOWS)
+  if(shows)
     target_link_libraries(${name} PUBLIC Qt6::PrintSupport)
     target_precompile_headers(${name} REUSE_FROM precompiled_widgets)
   else()
     target_link_libraries(${name} PUBLIC Qt6::Core)
     target_precompile_headers(${name} REUSE_FROM precompiled_core)
   endif()
-  target_link_libraries(${name} PUBLIC ${module_LINKS})
+  target_link_libraries(${name} PUBLIC ${links})
+endfunction()
+
+# velt_module(name [SHOWS] [LINKS other modules or libraries])
+#
+# One folder is one library, made of every source in it. A module that does not say SHOWS is given Qt Core
+# alone, so that a computation cannot reach a window.
+function(velt_module name)
+  cmake_parse_arguments(PARSE_ARGV 1 module "SHOWS" "" "LINKS")
+  file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+  velt_library(${name} "${module_SHOWS}" "${sources}" "${module_LINKS}")
+endfunction()
+
+# velt_annex(name [LINKS modules that it computes with] [FORM_LINKS modules that its form needs])
+#
+# The folder of an annex is two libraries: its forms (U*.cpp, as URREO01.cpp) become name_form, which shows;
+# everything else computes and describes the printed page, and is called name.
+function(velt_annex name)
+  cmake_parse_arguments(PARSE_ARGV 1 annex "" "" "LINKS;FORM_LINKS")
+  file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+  file(GLOB forms CONFIGURE_DEPENDS U*.cpp U*.h)
+  if(forms)
+    list(REMOVE_ITEM sources ${forms})
+    velt_library(${name}_form TRUE "${forms}" "${name};${annex_FORM_LINKS}")
+  endif()
+  velt_library(${name} FALSE "${sources}" "annex_lines;${annex_LINKS}")
 endfunction()
 
 # velt_tests(module [LINKS more modules]): every *_test.cpp of the folder is a test program of its own.

@@ -1,0 +1,17 @@
+#include "rreo/lines/report_line.h"
+
+bool Validity::holds(const QString &UF, Layout chosen) const
+{
+    return (state.isEmpty() || state == UF) && (exceptState.isEmpty() || exceptState != UF) &&
+           (layout == Layout::Any || layout == chosen);
+}
+
+std::vector<ReportLine> validLines(std::span<const ReportLine> lines, const QString &UF, Layout layout)
+{
+    std::vector<ReportLine> valid;
+    for (const ReportLine &line : lines) {
+        if (line.valid.holds(UF, layout))
+            valid.push_back(line);
+    }
+    return valid;
+}

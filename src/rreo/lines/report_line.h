@@ -1,0 +1,46 @@
+#pragma once
+
+#include <QString>
+
+#include <span>
+#include <vector>
+
+inline constexpr QStringView notExported = u"0000000000000000";
+
+enum class Layout { Any, Summary, Detailed };
+
+// For which entities and layouts an entry of a line table holds.
+struct Validity
+{
+    QStringView state = {}; // empty: every state
+    QStringView exceptState = {};
+    Layout layout = Layout::Any;
+
+    bool holds(const QString &UF, Layout chosen) const;
+};
+
+// An entry of the table that prescribes an annex's lines, in the order in which they are built.
+//
+// An entry with a formula is the total of the line with its number: it stands below that line and below
+// everything that it adds, and is worked out there, so that later totals can add it in turn.
+struct ReportLine
+{
+    int number = 0; // formulas and exports refer to it
+    int group = 0;
+    QStringView title = {};
+    QStringView code = {}; // the classification that is shown and exported
+    // The accounts that the line sums, an SQL condition on the columns of their table; empty for a title.
+    QStringView condition = {};
+    int tceMa = 0;                   // row of the court's workbook in Maranhão; 0: not exported
+    QStringView sigap = notExported; // code at the court of Rondônia
+    int tceMs = 0; // line of the court's transparency file in Mato Grosso do Sul; 0: not exported
+    Validity valid = {};
+    QStringView formula = {};
+};
+
+constexpr ReportLine total(int number, QStringView formula, Validity valid = {})
+{
+    return {.number = number, .valid = valid, .formula = formula};
+}
+
+std::vector<ReportLine> validLines(std::span<const ReportLine> lines, const QString &UF, Layout layout);
