@@ -1,0 +1,18 @@
+#pragma once
+
+#include "rreo/annex01/uRREO_ANX1_DESPESA.h"
+#include "rreo/lines/line_sums.h"
+#include "rreo/lines/report_line.h"
+
+// Sums that belong to no line stand under this number: DLIQ_ACUM and RP_NAO_PROCESSADO of all expense, and
+// the year's receipts (VAREC), in each case outside the extra-budget lines.
+constexpr int wholeYear = 0;
+
+// What the lines show of the database, in R$ 1, under the names of their columns.
+LineSums readExpense(Connection &connection, const TRREO_ANX1_DESPESA::Input &input,
+                     const std::vector<ReportLine> &lines, bool showsReservations, Progress &progress);
+
+// The query behind a line's commitments, for people who check the report: in December that of the
+// unprocessed ones.
+QString commitmentQuery(const ReportLine &line, const TRREO_ANX1_DESPESA::Input &input,
+                        bool showsReservations);

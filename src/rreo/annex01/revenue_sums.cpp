@@ -1,0 +1,176 @@
+#include "rreo/annex01/revenue_sums.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// Lines that count other entries than those on their own accounts. R is the account of an entry, T the one
+// that the entry deducts. An empty condition is the line's own.
+struct EntryRule
+{
+    int line;
+    QStringView forecastAndPeriod = {}; // changes of the forecast, receipts of the period
+    QStringView toDate = {};
+    Validity valid = {};
+};
+
+constexpr QStringView realEstate = u"(R.CODRE LIKE '131%') OR (T.CODRE LIKE '131%')";
+constexpr QStringView concessions = u"(R.CODRE LIKE '133%') OR (T.CODRE LIKE '133%')";
+constexpr QStringView compensations = u"(R.CODRE LIKE '134%') OR (T.CODRE LIKE '134%')";
+constexpr QStringView rights = u"(R.CODRE LIKE '136%') OR (T.CODRE LIKE '136%')";
+constexpr QStringView otherProperty = u"(R.CODRE LIKE '139%') OR (T.CODRE LIKE '139%')";
+constexpr Validity bahia{.state = u"BA"};
+constexpr Validity notBahia{.exceptState = u"BA"};
+
+constexpr EntryRule entryRules[] = {
+    {.line = 5,
+     .toDate = u"(R.CODRE LIKE '112%') OR (T.CODRE LIKE '112%' AND R.CODRE LIKE '9%')",
+     .valid = notBahia},
+    {.line = 21, .forecastAndPeriod = realEstate, .toDate = realEstate},
+    {.line = 22,
+     .forecastAndPeriod = u"(R.CODRE LIKE '132%') OR (T.CODRE LIKE '132%')"
+                          " OR (R.CODRE LIKE '91%') OR (T.CODRE LIKE '91%')",
+     .toDate = u"(R.CODRE LIKE '132%') OR (T.CODRE LIKE '132%') OR (R.CODRE LIKE '91%')"},
+    {.line = 23, .forecastAndPeriod = concessions, .toDate = concessions},
+    {.line = 24, .forecastAndPeriod = compensations, .toDate = compensations},
+    {.line = 26, .forecastAndPeriod = rights, .toDate = rights},
+    {.line = 27, .forecastAndPeriod = otherProperty, .toDate = otherProperty},
+    {.line = 61,
+     .toDate = u"(R.CODRE LIKE '172%')"
+               " OR ((T.CODRE LIKE '172%' OR T.CODRE LIKE '92%') AND R.CODRE LIKE '9%')",
+     .valid = notBahia},
+    {.line = 61,
+     .toDate = u"(R.CODRE LIKE '172%') OR ((T.CODRE LIKE '172%' OR T.CODRE LIKE '97%'"
+               " OR T.CODRE LIKE '95%' OR T.CODRE LIKE '9210.17.24%') AND R.CODRE LIKE '9%')",
+     .valid = bahia},
+    {.line = 65,
+     .toDate = u"(R.CODRE LIKE '176%') OR (T.CODRE LIKE '176%' AND R.CODRE LIKE '9%')",
+     .valid = notBahia},
+    {.line = 111, .toDate = u"R.CODRE LIKE '242%'", .valid = notBahia},
+};
+
+struct EntryConditions
+{
+    QString forecastAndPeriod;
+    QString toDate;
+    bool byBothAccounts; // the first one tests T as well
+};
+
+EntryConditions entryConditions(const ReportLine &line, const QString &UF)
+{
+    const QString own = qualified(line.condition, {u"CODRE"_s}, u"R"_s);
+    for (const EntryRule &rule : entryRules) {
+        if (rule.line != line.number || !rule.valid.holds(UF, Layout::Any))
+            continue;
+        const bool other = !rule.forecastAndPeriod.isEmpty();
+        return {other ? u'(' + rule.forecastAndPeriod.toString() + u')' : own,
+                u'(' + rule.toDate.toString() + u')', other};
+    }
+    return {own, own, false};
+}
+
+// Taxes on property, services and the rest are shown net of the deductions booked against them.
+bool isTax(int line)
+{
+    return line == 4 || (line >= 4001 && line <= 4004);
+}
+
+constexpr int fees = 5;
+constexpr int balanceOfEarlierYears = 201;
+
+QString changesOfForecast(const TRREO_ANX1_RECEITA::Input &input)
+{
+    return uR"((SELECT FICHA, FICHA_DEDUZ, SUM(VALOR) AS VALOR
+                  FROM RECALP WHERE DTLAN <= %1 GROUP BY FICHA, FICHA_DEDUZ) A
+               INNER JOIN RECDIS R ON R.FICHA = A.FICHA
+               LEFT JOIN RECDIS T ON T.FICHA = A.FICHA_DEDUZ)"_s.arg(sqlDate(input.DATA_FINAL));
+}
+
+QString receipts(const TRREO_ANX1_RECEITA::Input &input)
+{
+    return uR"((SELECT FICHA, FICHADEDUZ, SUM(IIF(DTLAN >= %1, VAREC, 0)) AS PERIODO, SUM(VAREC) AS ACUMULADA
+                  FROM RECEIT WHERE DTLAN <= %2 GROUP BY FICHA, FICHADEDUZ) A
+               INNER JOIN RECDIS R ON R.FICHA = A.FICHA
+               LEFT JOIN RECDIS T ON T.FICHA = A.FICHADEDUZ)"_s.arg(sqlDate(input.DATA_INICIAL),
+                                                                    sqlDate(input.DATA_FINAL));
+}
+
+// In Bahia the deductions of fees count whatever their date, in the forecast as in the receipts.
+void addDeductionsOfFees(Connection &connection, LineSums &sums)
+{
+    const QString deducted = u"T.EXTRA = 'N' AND T.CODRE LIKE '112%'"_s;
+    sums.read(
+        connection,
+        u"RECEIT INNER JOIN RECDIS R ON R.FICHA = RECEIT.FICHA"
+        " INNER JOIN RECDIS T ON T.FICHA = RECEIT.FICHADEDUZ WHERE R.CODRE LIKE '9210%'"_s,
+        {{fees, u"PREV_INICIAL"_s, u"VAREC"_s, deducted}, {fees, u"ACUMULADA"_s, u"VAREC"_s, deducted}});
+}
+
+} // namespace
+
+LineSums readRevenue(Connection &connection, const TRREO_ANX1_RECEITA::Input &input,
+                     const std::vector<ReportLine> &lines, Progress &progress)
+{
+    const QString ordinary = u"R.EXTRA = 'N' AND "_s;
+    std::vector<LineSums::Share> forecast;
+    std::vector<LineSums::Share> changes;
+    std::vector<LineSums::Share> received;
+    for (const ReportLine &line : lines) {
+        if (line.condition.isEmpty())
+            continue;
+        const EntryConditions entries = entryConditions(line, input.UF);
+        forecast.push_back({line.number, u"PREV_INICIAL"_s, u"TOTOR"_s, line.condition.toString()});
+        changes.push_back({line.number, u"ALTERACAO"_s, u"A.VALOR"_s, ordinary + entries.forecastAndPeriod});
+        received.push_back({line.number, u"PERIODO"_s, u"A.PERIODO"_s, ordinary + entries.forecastAndPeriod});
+        received.push_back({line.number, u"ACUMULADA"_s, u"A.ACUMULADA"_s, ordinary + entries.toDate});
+        if (isTax(line.number)) {
+            const QString deductions =
+                u"R.CODRE LIKE '9%' AND R.CODRE NOT LIKE '95%' AND R.CODRE NOT LIKE '97%'"
+                " AND R.CODRE NOT LIKE '99%' AND "_s +
+                qualified(line.condition, {u"CODRE"_s}, u"T"_s);
+            received.push_back({line.number, u"PERIODO"_s, u"A.PERIODO"_s, deductions});
+            received.push_back({line.number, u"ACUMULADA"_s, u"A.ACUMULADA"_s, deductions});
+        }
+    }
+
+    LineSums sums;
+    sums.read(connection, u"RECORC"_s, forecast);
+    sums.read(connection, changesOfForecast(input), changes);
+    progress.step();
+    sums.read(connection, receipts(input), received);
+    progress.step();
+    if (input.UF == "BA"_L1)
+        addDeductionsOfFees(connection, sums);
+    sums.read(connection, u"DESALD WHERE DTLAN <= "_s + sqlDate(input.DATA_FINAL),
+              {{balanceOfEarlierYears, u"ACUMULADA"_s, u"VALOR"_s, u"IE = 3"_s}});
+    progress.step();
+    return sums;
+}
+
+QString periodQuery(const ReportLine &line, const TRREO_ANX1_RECEITA::Input &input)
+{
+    const EntryConditions entries = entryConditions(line, input.UF);
+    const QString accounts =
+        entries.byBothAccounts
+            ? u"INNER JOIN RECDIS R ON R.FICHA = RECEIT.FICHA LEFT JOIN RECDIS T ON T.FICHA = "
+              u"RECEIT.FICHADEDUZ"
+              " WHERE (R.EXTRA='N') AND "_s +
+                  entries.forecastAndPeriod
+            : u"INNER JOIN RECDIS ON RECDIS.FICHA=RECEIT.FICHA WHERE RECDIS.EXTRA='N' AND "_s +
+                  qualified(line.condition, {u"CODRE"_s}, u"RECDIS"_s);
+    return u"SELECT SUM(RECEIT.VAREC) AS PERIODO FROM RECEIT "_s + accounts +
+           u" AND (RECEIT.DTLAN BETWEEN %1 AND %2)"_s.arg(sqlDate(input.DATA_INICIAL),
+                                                          sqlDate(input.DATA_FINAL));
+}
+
+QString yearExpenseQuery(const TRREO_ANX1_RECEITA::Input &input)
+{
+    if (input.DATA_FINAL.month() == 12)
+        return u"SELECT SUM(NPROCESSADO) AS NPROCESSADO FROM CALCULA_APAGAR('31.12.'||(SELECT MEXER FROM "
+               u"CADCLI)) A"
+               " INNER JOIN DESPES ON DESPES.PKEMP = A.PKEMP INNER JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA"
+               " WHERE DESDIS.EXTRA = 'N'"_s;
+    return u"SELECT SUM(VIEWLIQ.VADEM) AS VADEM FROM VIEWLIQ INNER JOIN DESPES ON DESPES.PKEMP=VIEWLIQ.PKEMP"
+           " INNER JOIN DESDIS ON DESDIS.FICHA=DESPES.FICHA WHERE DESDIS.EXTRA='N' AND VIEWLIQ.DATAE <="_s +
+           sqlDate(input.DATA_FINAL);
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "rreo/annex01/uRREO_ANX1_RECEITA.h"
+#include "rreo/lines/line_sums.h"
+#include "rreo/lines/report_line.h"
+
+// PREV_INICIAL, ALTERACAO (of the forecast), PERIODO and ACUMULADA of the lines, in R$ 1.
+LineSums readRevenue(Connection &connection, const TRREO_ANX1_RECEITA::Input &input,
+                     const std::vector<ReportLine> &lines, Progress &progress);
+
+// The queries behind a line's receipts of the period and behind the deficit, for people who check the report.
+QString periodQuery(const ReportLine &line, const TRREO_ANX1_RECEITA::Input &input);
+QString yearExpenseQuery(const TRREO_ANX1_RECEITA::Input &input);
