@@ -104,7 +104,7 @@ QString sigapCode(const Place &place)
     case OrdinaryFunction:
         if (!place.isSubfunction) {
             const int function = place.function == 99 ? 29 : place.function;
-            return u"01020101%1000000"_s.arg(function, 2, 10, '0'_L1);
+            return u"01020101%1"_s.arg(function, 2, 10, '0'_L1) + u"000000"_s;
         }
         break;
     case IntraBudgetFunction:

@@ -1,5 +1,6 @@
 #include "rreo/annex01/annex01.h"
 #include "support/sample_town.h"
+#include "support/scratch_database.h"
 
 #include <QTest>
 
@@ -12,7 +13,58 @@ class BudgetBalanceTest : public QObject
 private slots:
     void agreesWithTheBooks_data();
     void agreesWithTheBooks();
+    void thousandsLeaveTheSharesAlone();
+    void blanksWhatATotalCannotSay();
+    void countsReservationsWhenAsked();
+    void takesCommittedExpenseAsLiquidated();
+    void detailsTaxesInTheOrderOfTheirExport();
 };
+
+namespace {
+
+const QDate january(2016, 1, 1);
+const QDate february(2016, 2, 29);
+
+int rowOf(const Table &table, int line)
+{
+    for (const int row : table.rows()) {
+        if (table.integer(row, u"ORDEM") == line)
+            return row;
+    }
+    return -1;
+}
+
+// "2.68 1.34 50": the amounts of a line as they are, a dash for a blank one.
+QString amounts(const Table &table, int line, const std::vector<QStringView> &columns)
+{
+    QStringList texts;
+    for (const QStringView column : columns) {
+        const QVariant &value = table.value(rowOf(table, line), column);
+        texts << (value.isNull() ? u"-"_s : QString::number(value.toDouble()));
+    }
+    return texts.join(u' ');
+}
+
+// Property tax: 2,675.00 expected, 1,337.50 received.
+void addPropertyTax(Connection &books)
+{
+    books.execute(u"INSERT INTO RECORC (FICHA, CODRE, TOTOR) VALUES (1, '1112.02.00.00', 2675)"_s);
+    books.execute(u"INSERT INTO RECDIS (FICHA, CODRE, TOTOR) VALUES (1, '1112.02.00.00', 2675)"_s);
+    books.execute(u"INSERT INTO RECEIT (NLANC, FICHA, VAREC, DTLAN) VALUES (1, 1, 1337.5, '2016-02-10')"_s);
+}
+
+// Materials: 1,000 budgeted, 700 committed and 200 more reserved, 300 liquidated.
+void addMaterials(Connection &books)
+{
+    books.execute(u"INSERT INTO DESDIS (FICHA, CATEC, DOTAC) VALUES (1, '3.3.90.30', 1000)"_s);
+    for (const char *commitment : {"1, NULL, 'OR', 700", "2, NULL, 'RD', 250", "3, 2, 'OR', -50"}) {
+        books.execute(u"INSERT INTO DESPES (PKEMP, PKEMPA, TPEM, VADEM, FICHA, CATEC, DATAE)"
+                      " VALUES (%1, 1, '3.3.90.30', '2016-01-20')"_s.arg(QLatin1StringView(commitment)));
+    }
+    books.execute(u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE) VALUES (1, 1, 300, '2016-02-20')"_s);
+}
+
+} // namespace
 
 void BudgetBalanceTest::agreesWithTheBooks_data()
 {
@@ -41,6 +93,91 @@ void BudgetBalanceTest::agreesWithTheBooks()
     const QString name = QString::fromLatin1(QTest::currentDataTag());
     QCOMPARE(differencesFromBooks(balance.revenue, u"annex01_revenue_"_s + name), QString());
     QCOMPARE(differencesFromBooks(balance.expense, u"annex01_expense_"_s + name), QString());
+}
+
+void BudgetBalanceTest::thousandsLeaveTheSharesAlone()
+{
+    ScratchDatabase books;
+    addPropertyTax(books.connection());
+    Progress progress;
+    const Table table = TRREO_ANX1_RECEITA::GeraQuadro(books.connection(),
+                                                       {.DATA_INICIAL = january,
+                                                        .DATA_FINAL = february,
+                                                        .DIVISOR = 1000,
+                                                        .UF = u"GO"_s,
+                                                        .yearExpense = 5000},
+                                                       progress);
+    const std::vector<QStringView> columns{u"PREV_ATUAL", u"ACUMULADA", u"PERC2", u"AREALIZAR"};
+    QCOMPARE(amounts(table, 4, columns), u"2.68 1.34 50 1.34"_s);
+    QCOMPARE(amounts(table, 180, columns), u"- 3.66 - -"_s);
+    QCOMPARE(amounts(table, 190, columns), u"2.68 5 186.57 1.34"_s);
+}
+
+void BudgetBalanceTest::blanksWhatATotalCannotSay()
+{
+    ScratchDatabase books;
+    addMaterials(books.connection());
+    Progress progress;
+    const BudgetBalance balance = computeBudgetBalance(
+        books.connection(), {.DATA_INICIAL = january, .DATA_FINAL = february, .UF = u"GO"_s}, progress,
+        progress);
+    QCOMPARE(
+        amounts(balance.revenue, 200, {u"PREV_INICIAL", u"PREV_ATUAL", u"PERIODO", u"ACUMULADA", u"PERC1"}),
+        u"- 0 - 0 -"_s);
+    // Nothing was received: 300 were liquidated on credit, and there is no surplus.
+    QCOMPARE(amounts(balance.revenue, 180, {u"ACUMULADA"}), u"300"_s);
+    QCOMPARE(amounts(balance.expense, 90, {u"DLIQ_ACUM"}), u"-"_s);
+    QCOMPARE(amounts(balance.expense, 100, {u"DLIQ_ACUM", u"DEMP_PERC", u"DLIQ_PERC", u"SALDO", u"SALDOEMP"}),
+             u"300 - - - -"_s);
+}
+
+void BudgetBalanceTest::countsReservationsWhenAsked()
+{
+    ScratchDatabase books;
+    addMaterials(books.connection());
+    Progress progress;
+    const auto committed = [&] {
+        const Table table =
+            TRREO_ANX1_DESPESA::GeraQuadro(books.connection(),
+                                           {.DATA_INICIAL = january, .DATA_FINAL = february}, progress)
+                .table;
+        return amounts(table, 5, {u"DEMP_ACUM", u"DLIQ_ACUM"});
+    };
+    QCOMPARE(committed(), u"700 300"_s);
+    books.connection().execute(u"INSERT INTO PARAMEDU (RD) VALUES ('T')"_s);
+    QCOMPARE(committed(), u"900 300"_s);
+}
+
+void BudgetBalanceTest::takesCommittedExpenseAsLiquidated()
+{
+    ScratchDatabase books;
+    addMaterials(books.connection());
+    Progress progress;
+    const auto result = TRREO_ANX1_DESPESA::GeraQuadro(
+        books.connection(), {.DATA_INICIAL = january, .DATA_FINAL = february, .EMPENHADO_LIQUIDADO = true},
+        progress);
+    for (const int line : {5, 80}) {
+        QCOMPARE(amounts(result.table, line, {u"DLIQ_PER", u"DLIQ_ACUM", u"DLIQ_PERC", u"SALDO"}),
+                 u"700 700 70 300"_s);
+    }
+    QCOMPARE(result.yearExpense, 300.0);
+}
+
+void BudgetBalanceTest::detailsTaxesInTheOrderOfTheirExport()
+{
+    ScratchDatabase books;
+    addPropertyTax(books.connection());
+    Progress progress;
+    const Table table = TRREO_ANX1_RECEITA::GeraQuadro(
+        books.connection(),
+        {.DATA_INICIAL = january, .DATA_FINAL = february, .DETALHA_INTRA = true, .UF = u"PR"_s}, progress);
+    QStringList lines;
+    for (const int row : table.rows())
+        lines << table.text(row, u"ORDEM");
+    // Lines that are not exported come first; Paraná has its deductions among them.
+    QCOMPARE(lines.first(14).join(u' '), u"7 14 28 34 45 76 1 2 3 4 4001 4002 4003 4004"_s);
+    QCOMPARE(amounts(table, 4001, {u"PERC2"}), u"50"_s);
+    QCOMPARE(amounts(table, 1, {u"ACUMULADA"}), u"1337.5"_s);
 }
 
 QTEST_GUILESS_MAIN(BudgetBalanceTest)
