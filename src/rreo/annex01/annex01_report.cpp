@@ -1,0 +1,100 @@
+#include "rreo/annex01/annex01_report.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+std::vector<Paragraph> headingOf(const AnnexPage &page)
+{
+    if (!page.piauiPeriod.isEmpty())
+        return page.heading({u"ANEXO XXV"_s, u"RELATÓRIO RESUMIDO DA EXECUÇÃO ORÇAMENTÁRIA"_s,
+                             u"BALANÇO ORÇAMENTÁRIO"_s, page.piauiPeriod,
+                             u"ORÇAMENTO FISCAL E DA SEGURIDADE SOCIAL"_s, page.entity},
+                            page.address);
+    return page.heading({page.entity, u"RELATÓRIO RESUMIDO DA EXECUÇÃO ORÇAMENTÁRIA"_s,
+                         u"ORÇAMENTOS FISCAIS E DA SEGURIDADE SOCIAL"_s, page.period,
+                         u"BALANÇO ORÇAMENTÁRIO"_s},
+                        u"RREO – ANEXO 1 (LRF, Art. 52, inciso I, alíneas “a” e “b” do inciso II e § 1º)"_s);
+}
+
+Row rowOf(const Table &table, int row)
+{
+    const QString title = table.text(row, u"NOME");
+    return {.cells = {{title}}, .bold = !title.startsWith(u' '), .group = table.integer(row, u"GRUPO")};
+}
+
+Section revenuePart(const Table &revenue, const AnnexPage &page)
+{
+    Section section{.heading = headingOf(page), .signatures = page.signatures, .footer = page.footer()};
+    section.columns = {
+        {.head = u"RECEITAS"_s, .width = 36, .align = Align::Left},
+        {.head = u"PREVISÃO\nINICIAL"_s, .width = 11},
+        {.head = u"PREVISÃO\nATUALIZADA\n(a)"_s, .width = 11},
+        {.head = u"RECEITAS REALIZADAS"_s,
+         .parts = {{.head = page.periodHead() + u"\n(b)"_s, .width = 11},
+                   {.head = u"%\n(b/a)"_s, .width = 5},
+                   {.head = page.toDateHead() + u"\n(c)"_s, .width = 11},
+                   {.head = u"%\n(c/a)"_s, .width = 5}}},
+        {.head = u"SALDO\nA REALIZAR\n(a-c)"_s, .width = 11},
+    };
+    for (const int line : revenue.rows()) {
+        Row row = rowOf(revenue, line);
+        const auto amount = [&](QStringView column) {
+            row.cells.push_back(page.amount(revenue.value(line, column)));
+        };
+        amount(u"PREV_INICIAL");
+        amount(u"PREV_ATUAL");
+        amount(u"PERIODO");
+        row.cells.push_back(twoDecimals(revenue.value(line, u"PERC1")));
+        amount(u"ACUMULADA");
+        row.cells.push_back(twoDecimals(revenue.value(line, u"PERC2")));
+        amount(u"AREALIZAR");
+        section.rows.push_back(std::move(row));
+    }
+    return section;
+}
+
+Section expensePart(const Table &expense, const AnnexPage &page, bool committedAsLiquidated)
+{
+    Section section{.heading = headingOf(page), .signatures = page.signatures, .footer = page.footer()};
+    section.columns = {
+        {.head = u"DESPESAS"_s, .width = page.thousands ? 45.0 : 27.0, .align = Align::Left},
+        {.head = u"DOTACAO\nINICIAL\n(d)"_s, .width = 9},
+        {.head = u"DOTAÇÃO\nATUALIZADA\n(e)"_s, .width = 9},
+        {.head = u"DESPESAS EMPENHADAS"_s,
+         .parts = {{.head = page.periodHead(), .width = 9},
+                   {.head = page.toDateHead() + u"\n(f)"_s, .width = 9}}},
+        {.head = u"SALDO\n(g) = (e-f)"_s, .width = 9},
+        {.head = u"DESPESAS LIQUIDADAS"_s,
+         .parts = {{.head = page.periodHead(), .width = 9},
+                   {.head = page.toDateHead() + u"\n(h)"_s, .width = 9}}},
+        {.head = u"SALDO\n(i) = (e-h)"_s, .width = 9},
+        {.head = u"PAGAS ATÉ\nO BIMESTRE\n(j)"_s, .width = 9},
+        {.head = u"DESPESAS\nINSCRITAS EM\nRESTOS A\nPAGAR NÃO\nPROCESSADOS²\n(k)"_s, .width = 9},
+    };
+    for (const int line : expense.rows()) {
+        Row row = rowOf(expense, line);
+        for (const QStringView column : {u"DOT_INICIAL", u"DOT_ATUAL", u"DEMP_PER", u"DEMP_ACUM", u"SALDOEMP",
+                                         u"DLIQ_PER", u"DLIQ_ACUM", u"SALDO"})
+            row.cells.push_back(page.amount(expense.value(line, column)));
+        row.cells.push_back(twoDecimals(expense.value(line, u"DPAG_ACUM")));
+        row.cells.push_back(page.amount(expense.value(line, u"RP_NAO_PROCESSADO")));
+        section.rows.push_back(std::move(row));
+    }
+    if (committedAsLiquidated)
+        section.footer.insert(
+            section.footer.begin(),
+            {.text = u"² Essa coluna poderá ser apresentada somente no último bimestre"_s, .points = 7});
+    return section;
+}
+
+} // namespace
+
+Report budgetBalanceReport(const BudgetBalance &balance, const AnnexPage &page, bool committedAsLiquidated)
+{
+    return {.title = u"RREO - Anexo I"_s,
+            .paper = Paper::A4Portrait,
+            .margins = {6.35, 1.35, 6.35, 1.35},
+            .sections = {revenuePart(balance.revenue, page),
+                         expensePart(balance.expense, page, committedAsLiquidated)}};
+}

@@ -1,0 +1,120 @@
+#include "rreo/annex01/annex01_report.h"
+#include "support/scratch_database.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+class Annex01ReportTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void printsSharesAndPaymentsWithCentsInThousands();
+    void headsTheColumnsByThePeriod();
+    void notesAndErrataStandInTheFooter();
+    void replacesTheHeadingForPiaui();
+
+private:
+    BudgetBalance m_balance;
+    AnnexPage m_page{.entity = u"VILA EXEMPLO"_s,
+                     .period = u"PERIODO: Janeiro a Abril 2016"_s,
+                     .lastDay = {2016, 4, 30},
+                     .source = u"FONTE"_s};
+};
+
+namespace {
+
+QString textsOf(const std::vector<Paragraph> &paragraphs)
+{
+    QStringList texts;
+    for (const Paragraph &paragraph : paragraphs)
+        texts << paragraph.text + paragraph.right;
+    return texts.join(u'|');
+}
+
+QString textsOf(const Section &section, const QString &title)
+{
+    QStringList texts;
+    for (const Row &row : section.rows) {
+        if (row.cells.front().text.trimmed() != title)
+            continue;
+        for (const Cell &cell : row.cells)
+            texts << cell.text.trimmed();
+    }
+    return texts.join(u'|');
+}
+
+} // namespace
+
+// Materials: 1,234,500 budgeted, committed, liquidated and half paid. Nothing was received.
+void Annex01ReportTest::initTestCase()
+{
+    ScratchDatabase books;
+    Connection &year = books.connection();
+    year.execute(u"INSERT INTO DESDIS (FICHA, CATEC, DOTAC) VALUES (1, '3.3.90.30', 1234500)"_s);
+    year.execute(u"INSERT INTO DESPES (PKEMP, FICHA, CATEC, VADEM, DATAE)"
+                 " VALUES (1, 1, '3.3.90.30', 1234500, '2016-03-10')"_s);
+    year.execute(
+        u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE) VALUES (1, 1, 1234500, '2016-04-10')"_s);
+    year.execute(
+        u"INSERT INTO RATEIO_PAGAMENTO (ID, PKEMP, VALOR, DTLAN) VALUES (1, 1, 617250, '2016-04-20')"_s);
+    Progress progress;
+    m_balance = computeBudgetBalance(
+        year, {.DATA_INICIAL = {2016, 3, 1}, .DATA_FINAL = {2016, 4, 30}, .DIVISOR = 1000, .UF = u"GO"_s},
+        progress, progress);
+}
+
+void Annex01ReportTest::printsSharesAndPaymentsWithCentsInThousands()
+{
+    AnnexPage page = m_page;
+    page.thousands = true;
+    const Report report = budgetBalanceReport(m_balance, page, false);
+    QCOMPARE(textsOf(report.sections[1], u"OUTRAS DESPESAS CORRENTES"_s),
+             u"OUTRAS DESPESAS CORRENTES|1.235|1.235|1.235|1.235|0|1.235|1.235|0|617,25|0"_s);
+    QCOMPARE(textsOf(report.sections[0], u"DÉFICIT (VI)"_s), u"DÉFICIT (VI)|||||1.235||"_s);
+    QCOMPARE(textsOf(report.sections[0], u"Taxas"_s), u"Taxas|0|0|0|0,00|0|0,00|0"_s);
+    QCOMPARE(report.sections[0].heading.back().right, u"R$ Milhares"_s);
+}
+
+void Annex01ReportTest::headsTheColumnsByThePeriod()
+{
+    const auto heads = [this](const AnnexPage &page) {
+        const std::vector<Column> parts =
+            budgetBalanceReport(m_balance, page, false).sections[0].columns[3].parts;
+        return parts[0].head + u' ' + parts[2].head;
+    };
+    QCOMPARE(heads(m_page), u"BIMESTRE\n(b) JAN A ABR 2016\n(c)"_s);
+    AnnexPage month = m_page;
+    month.monthly = true;
+    month.lastDay = {2016, 3, 31};
+    QCOMPARE(heads(month), u"NO MÊS\n(b) JAN A MAR 2016\n(c)"_s);
+}
+
+void Annex01ReportTest::notesAndErrataStandInTheFooter()
+{
+    AnnexPage page = m_page;
+    QCOMPARE(textsOf(budgetBalanceReport(m_balance, page, false).sections[1].footer), u"FONTE"_s);
+    page.errata = u"Corrigido"_s;
+    const Report report = budgetBalanceReport(m_balance, page, true);
+    QCOMPARE(textsOf(report.sections[0].footer), u"FONTE|Corrigido"_s);
+    QCOMPARE(textsOf(report.sections[1].footer),
+             u"² Essa coluna poderá ser apresentada somente no último bimestre|FONTE|Corrigido"_s);
+}
+
+void Annex01ReportTest::replacesTheHeadingForPiaui()
+{
+    AnnexPage page = m_page;
+    page.piauiPeriod = u"Referência: Março - Abril/2016"_s;
+    page.address = u"Praça 1"_s;
+    for (const Section &section : budgetBalanceReport(m_balance, page, false).sections) {
+        QCOMPARE(textsOf(section.heading),
+                 u"ANEXO XXV|RELATÓRIO RESUMIDO DA EXECUÇÃO ORÇAMENTÁRIA|BALANÇO ORÇAMENTÁRIO"
+                 "|Referência: Março - Abril/2016|ORÇAMENTO FISCAL E DA SEGURIDADE SOCIAL|VILA EXEMPLO"
+                 "|Praça 1R$ 1"_s);
+    }
+}
+
+QTEST_GUILESS_MAIN(Annex01ReportTest)
+#include "annex01_report_test.moc"
