@@ -59,10 +59,13 @@ void SiconfiRowsTest::findsTheRowOfAGroupedLine_data()
     expense("intra-budget reserve", u"3"_s, u"99"_s, u"999"_s, 0);
     QTest::newRow("legislative power") << QStringList{u"RREO07"_s, u"PODER"_s, u"2"_s, u"01"_s, u"5"_s} << 24;
     QTest::newRow("executive power") << QStringList{u"RREO07"_s, u"PODER"_s, u"2"_s, u"1"_s, u"5"_s} << 23;
-    QTest::newRow("same key, own title") << QStringList{u"RGFO02"_s, u"B"_s, u""_s, u"   Do FGTS"_s, u"95"_s} << 46;
-    QTest::newRow("same key, other title") << QStringList{u"RGFO02"_s, u"B"_s, u""_s, u"   Demais"_s, u"95"_s} << 47;
+    QTest::newRow("same key, own title")
+        << QStringList{u"RGFO02"_s, u"B"_s, u""_s, u"   Do FGTS"_s, u"95"_s} << 46;
+    QTest::newRow("same key, other title")
+        << QStringList{u"RGFO02"_s, u"B"_s, u""_s, u"   Demais"_s, u"95"_s} << 47;
     QTest::newRow("group") << QStringList{u"RREO14"_s, u"AMBOS"_s, u"10"_s, u""_s, u"106"_s} << 135;
-    QTest::newRow("key of another group") << QStringList{u"RREO14"_s, u"AMBOS"_s, u"9"_s, u""_s, u"106"_s} << 0;
+    QTest::newRow("key of another group")
+        << QStringList{u"RREO14"_s, u"AMBOS"_s, u"9"_s, u""_s, u"106"_s} << 0;
 }
 
 void SiconfiRowsTest::findsTheRowOfAGroupedLine()
