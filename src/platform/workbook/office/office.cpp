@@ -21,7 +21,7 @@ using namespace com::sun::star;
 
 namespace {
 
-constexpr int startSeconds = 60; // the first start of a user makes a profile
+constexpr std::chrono::seconds startTime(60); // the first start of a user makes a profile
 
 uno::Reference<frame::XDesktop2> desktop;
 bool startedHere = false;
@@ -89,7 +89,7 @@ void leaveOffice()
 uno::Reference<frame::XDesktop2> connect(const QString &pipe)
 {
     const QString address = u"uno:pipe,name=%1;urp;StarOffice.ComponentContext"_s.arg(pipe);
-    const QDeadlineTimer deadline(startSeconds * 1000);
+    const QDeadlineTimer deadline(startTime);
     for (;;) {
         try {
             const uno::Reference<uno::XComponentContext> remote(
