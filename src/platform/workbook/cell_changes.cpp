@@ -2,6 +2,19 @@
 
 #include "platform/workbook/workbook.h"
 
+namespace {
+
+void fill(const QString &path, const auto &sheet, const CellChanges &changes,
+          const std::function<void(int row)> &atRow)
+{
+    const std::unique_ptr<Workbook> workbook = openWorkbook(path);
+    workbook->show();
+    workbook->select(sheet);
+    changes.applyTo(*workbook, atRow);
+}
+
+} // namespace
+
 void CellChanges::write(char column, int row, double number)
 {
     m_changes.push_back({.kind = Kind::Number, .column = column, .row = row, .number = number});
@@ -78,4 +91,16 @@ void CellChanges::applyTo(Workbook &workbook, const std::function<void(int row)>
             workbook.writeFormula(change->cell(), change->text);
         change = next;
     }
+}
+
+void fillSheet(const QString &path, const QString &sheet, const CellChanges &changes,
+               const std::function<void(int row)> &atRow)
+{
+    fill(path, sheet, changes, atRow);
+}
+
+void fillSheet(const QString &path, int sheet, const CellChanges &changes,
+               const std::function<void(int row)> &atRow)
+{
+    fill(path, sheet, changes, atRow);
 }

@@ -53,3 +53,10 @@ private:
 
     std::vector<Change> m_changes;
 };
+
+// Opens a workbook, changes one of its sheets (by name, or by position from 1) in front of the user and
+// leaves it open.
+void fillSheet(const QString &path, const QString &sheet, const CellChanges &changes,
+               const std::function<void(int row)> &atRow = {});
+void fillSheet(const QString &path, int sheet, const CellChanges &changes,
+               const std::function<void(int row)> &atRow = {});
