@@ -21,6 +21,7 @@ using namespace com::sun::star;
 
 namespace {
 
+constexpr auto pipeVariable = "VELT_OFFICE_PIPE";
 constexpr std::chrono::seconds startTime(60); // the first start of a user makes a profile
 
 uno::Reference<frame::XDesktop2> desktop;
@@ -109,7 +110,7 @@ uno::Reference<frame::XDesktop2> connect(const QString &pipe)
 uno::Reference<frame::XDesktop2> officeDesktop()
 {
     if (!answers()) {
-        QString pipe = qEnvironmentVariable("VELT_OFFICE_PIPE");
+        QString pipe = qEnvironmentVariable(pipeVariable);
         if (pipe.isEmpty()) {
             pipe = u"velt"_s + QUuid::createUuid().toString(QUuid::Id128);
             start(pipe);
@@ -120,4 +121,9 @@ uno::Reference<frame::XDesktop2> officeDesktop()
         desktop = connect(pipe);
     }
     return desktop;
+}
+
+bool officeHasWindows()
+{
+    return !qEnvironmentVariableIsSet(pipeVariable);
 }

@@ -16,5 +16,7 @@ inline QString fromUno(const rtl::OUString &text)
 }
 
 // The running spreadsheet program; started at the first call and again when the user has closed it since.
-// VELT_OFFICE_PIPE names the pipe of one that already listens.
+// VELT_OFFICE_PIPE names the pipe of one that already listens, and has no windows.
 com::sun::star::uno::Reference<com::sun::star::frame::XDesktop2> officeDesktop();
+
+bool officeHasWindows();

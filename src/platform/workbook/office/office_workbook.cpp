@@ -77,11 +77,13 @@ public:
 
     void show() override
     {
+        m_closes = false;
+        if (!officeHasWindows())
+            return;
         inOffice([this] {
             const uno::Reference<awt::XWindow> window =
                 m_model->getCurrentController()->getFrame()->getContainerWindow();
             window->setVisible(true);
-            m_closes = false;
             if (const uno::Reference<awt::XTopWindow> top{window, uno::UNO_QUERY}; top.is())
                 top->toFront();
         });
