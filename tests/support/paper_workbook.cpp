@@ -14,9 +14,9 @@ QString neighbour(const QString &cell, int distance)
 
 std::vector<double> PaperWorkbook::numbers(const QString &cell, int count)
 {
-    std::vector<double> numbers;
+    std::vector<double> numbers(count);
     for (int i = 0; i < count; ++i)
-        numbers.push_back(cells.value(neighbour(cell, i)).toDouble());
+        numbers[i] = cells.value(neighbour(cell, i)).toDouble();
     return numbers;
 }
 

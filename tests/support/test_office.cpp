@@ -30,7 +30,7 @@ TestOffice::~TestOffice()
 
 QString TestOffice::sample(const QString &name) const
 {
-    const QString path = m_folder.filePath(name);
+    QString path = m_folder.filePath(name);
     QFile::copy(QStringLiteral(VELT_SAMPLE_WORKBOOKS "/") + name, path);
     return path;
 }
