@@ -1,0 +1,41 @@
+#pragma once
+
+#include "platform/base/errors.h"
+
+#include <memory>
+#include <vector>
+
+// A workbook in a live spreadsheet program, which recalculates it while it is written. Cells are named as in
+// "B21" and belong to the selected sheet; at first that is the sheet on which the file opens.
+//
+// Nothing is ever saved. Once shown, the workbook stays open for the user when this object goes; one that was
+// never shown is closed with it. Every operation throws Error with a text for the user.
+class Workbook
+{
+public:
+    virtual ~Workbook() = default;
+    Workbook(const Workbook &) = delete;
+    Workbook &operator=(const Workbook &) = delete;
+
+    virtual void show() = 0;
+    virtual void select(const QString &sheet) = 0;
+    virtual void select(int position) = 0; // 1 is the first sheet
+
+    virtual QString text(const QString &cell) = 0; // as the sheet shows it
+    // Of the cell and its neighbours to the right; a text or an empty cell counts as 0.
+    virtual std::vector<double> numbers(const QString &cell, int count) = 0;
+    double number(const QString &cell) { return numbers(cell, 1).front(); }
+
+    virtual void write(const QString &cell, const std::vector<double> &numbers) = 0; // to the right
+    void write(const QString &cell, double number) { write(cell, std::vector{number}); }
+    virtual void write(const QString &cell, const QString &text) = 0; // an empty one clears the cell
+    // In English, whatever the user's language is: "=ROUND('RREO-Anexo 01'!E20/3,2)".
+    virtual void writeFormula(const QString &cell, const QString &formula) = 0;
+
+protected:
+    Workbook() = default;
+};
+
+// Starts the spreadsheet program when it is needed. A file that is open there already gives the same
+// workbook, with all that was written and typed into it.
+std::unique_ptr<Workbook> openWorkbook(const QString &path);

@@ -1,0 +1,133 @@
+#include "rreo/annex02/outputs/siconfi.h"
+
+#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "platform/data/cursor.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int expenseRow = 20;       // (I)
+constexpr int intraExpenseRow = 214; // (II), told again at the head of its own block
+constexpr int totalRow = 215;        // (III)
+constexpr int intraBlockRow = 224;
+constexpr int reserveRows[] = {212, 213};
+
+// The sheet of 2015 has two more rows before these.
+constexpr int firstMovedRow2015 = 155;
+constexpr int totalRow2015 = 217;
+
+const std::vector<ColumnField> amounts = {{'B', u"DOT_INICIAL"}, {'C', u"DOT_ATUAL"}, {'D', u"DEMP_PER"},
+                                          {'E', u"DEMP_ACUM"},   {'G', u"SALDOEMP"},  {'H', u"DLIQ_PER"},
+                                          {'I', u"DLIQ_ACUM"},   {'K', u"SALDO"}};
+const std::vector<ColumnField> carriedOver = {{'L', u"RP_NAO_PROCESSADO"}};
+const std::vector<ColumnField> shares = {{'F', u"DEMP_TPERC"}, {'J', u"DLIQ_TPERC"}};
+
+int sheetRow(const Table &lines, int line)
+{
+    return RetornaLinhaSiconfiGrupo({.annex = u"RREO02"_s,
+                                     .part = u"DES"_s,
+                                     .group = lines.text(line, u"GRUPO"),
+                                     .name = lines.text(line, u"FUNCAO"),
+                                     .key = lines.text(line, u"CODIGO")});
+}
+
+CellChanges cells2015(const Table &lines)
+{
+    CellChanges changes;
+    for (const int line : lines.rows()) {
+        int row = sheetRow(lines, line);
+        if (row == 0)
+            continue;
+        if (row >= firstMovedRow2015)
+            row += 2;
+        if (row > totalRow2015)
+            break; // that sheet has no intra-budget block
+        if (row == expenseRow || row == totalRow2015) {
+            changes.write('F', row, 100);
+            continue;
+        }
+        for (const std::vector<ColumnField> &fields : {amounts, carriedOver, shares})
+            changes.add(row, lines, line, fields);
+    }
+    return changes;
+}
+
+// A share of the block's total, which the workbook keeps true.
+void writeShares(CellChanges &changes, int row)
+{
+    const int total = row <= totalRow ? totalRow : intraBlockRow;
+    changes.writeFormula('F', row, u"=ROUND(E%1/$E$%2*100,2)"_s.arg(row).arg(total));
+    changes.writeFormula('J', row, u"=ROUND(I%1/$I$%2*100,2)"_s.arg(row).arg(total));
+}
+
+void writeIntraExpense(CellChanges &changes)
+{
+    for (const char column : {'B', 'C', 'D', 'E', 'G', 'H', 'I', 'K', 'L'})
+        changes.writeFormula(column, intraExpenseRow, u"=%1%2"_s.arg(QLatin1Char(column)).arg(intraBlockRow));
+    changes.writeFormula('F', intraBlockRow, u"=E224/$E$224*100"_s);
+    changes.writeFormula('J', intraBlockRow, u"=I224/$I$224*100"_s);
+}
+
+// A reserve is budgeted, never spent.
+void leaveOnlyBudget(CellChanges &changes, int row)
+{
+    for (const char column : {'D', 'E', 'H', 'I', 'L'})
+        changes.clear(column, row);
+    changes.writeFormula('G', row, u"=C%1-E%1"_s.arg(row));
+}
+
+} // namespace
+
+Table annex02::siconfiLayout(const Table &lines)
+{
+    Table layout(lines.fields());
+    const auto copyPage = [&](int page, const QString &filter) {
+        Cursor cursor(lines);
+        cursor.setFilter(filter);
+        cursor.setOrder(u"ORDEM"_s);
+        for (const int line : cursor.rows()) {
+            const int row = layout.append();
+            for (const Field &field : lines.fields())
+                layout.set(row, field.name, lines.value(line, field.name));
+            layout.set(row, u"GRUPO", page);
+        }
+    };
+    copyPage(5, u"GRUPO <> 3"_s);
+    copyPage(6, u"GRUPO = 2 or GRUPO = 3"_s); // the intra-budget total also heads its own page
+
+    Cursor intraPage(layout);
+    intraPage.setFilter(u"GRUPO = 6"_s);
+    const std::vector<int> rows = intraPage.rows();
+    for (const auto &[amount, share] :
+         {std::pair{u"DEMP_ACUM", u"DEMP_TPERC"}, {u"DLIQ_ACUM", u"DLIQ_TPERC"}}) {
+        const double total = rows.empty() ? 0 : layout.amount(rows.front(), amount);
+        for (const int row : rows)
+            layout.set(row, share, total == 0 ? 0 : layout.amount(row, amount) / total * 100);
+    }
+    return layout;
+}
+
+CellChanges annex02::siconfiCells(const Table &lines, const QString &exercise)
+{
+    if (exercise == "2015"_L1)
+        return cells2015(lines);
+
+    CellChanges changes;
+    for (const int line : lines.rows()) {
+        const int row = sheetRow(lines, line);
+        if (row == 0)
+            continue;
+        writeShares(changes, row);
+        if (row == intraExpenseRow)
+            writeIntraExpense(changes);
+        if (row == expenseRow || row == intraExpenseRow || row == totalRow)
+            continue;
+        changes.add(row, lines, line, amounts);
+        if (lines.amount(line, u"RP_NAO_PROCESSADO") != 0)
+            changes.add(row, lines, line, carriedOver);
+        if (std::ranges::find(reserveRows, row) != std::ranges::end(reserveRows))
+            leaveOnlyBudget(changes, row);
+    }
+    return changes;
+}

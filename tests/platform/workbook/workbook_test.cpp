@@ -1,0 +1,86 @@
+#include "platform/workbook/workbook.h"
+#include "support/test_office.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+class WorkbookTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void totalsFollowWhatIsWritten_data();
+    void totalsFollowWhatIsWritten();
+    void aShownWorkbookStaysOpen();
+    void refusalsAreExplained();
+
+private:
+    TestOffice m_office;
+};
+
+void WorkbookTest::totalsFollowWhatIsWritten_data()
+{
+    QTest::addColumn<QString>("file");
+    QTest::newRow("xls") << u"siconfi-bimestre-6.xls"_s;
+    QTest::newRow("xlsx") << u"siconfi-bimestre-6.xlsx"_s;
+}
+
+void WorkbookTest::totalsFollowWhatIsWritten()
+{
+    QFETCH(QString, file);
+    const auto workbook = openWorkbook(m_office.sample(file));
+    QCOMPARE(workbook->text(u"A12"_s), u"Período: 6º bimestre"_s);
+
+    workbook->write(u"B24"_s, 100.25);
+    workbook->write(u"B25"_s, 50);
+    QCOMPARE(workbook->number(u"B23"_s), 150.25);
+    workbook->write(u"B25"_s, QString());
+    QCOMPARE(workbook->text(u"B25"_s), QString());
+    QCOMPARE(workbook->number(u"B21"_s), 100.25);
+
+    workbook->writeFormula(u"L1"_s, u"=ROUND('RREO-Anexo 01'!B24/$B$23*100/3,2)"_s);
+    workbook->writeFormula(u"L2"_s, u"=+'RREO-Anexo 01'!B24+B24"_s);
+    workbook->write(u"L3"_s, u"=B24"_s);
+    QCOMPARE(workbook->number(u"L1"_s), 33.33);
+    QCOMPARE(workbook->number(u"L2"_s), 200.5);
+    QCOMPARE(workbook->text(u"L3"_s), u"=B24"_s);
+
+    workbook->select(2);
+    QCOMPARE(workbook->text(u"A21"_s), u"Legislativa"_s);
+    workbook->select(u"RREO-Anexo 01"_s);
+    QCOMPARE(workbook->number(u"B24"_s), 100.25);
+}
+
+void WorkbookTest::aShownWorkbookStaysOpen()
+{
+    const QString path = m_office.sample(u"siconfi-bimestre-1.xls"_s);
+    openWorkbook(path)->write(u"B24"_s, 1);
+    QCOMPARE(openWorkbook(path)->text(u"B24"_s), QString()); // closed unseen, not saved
+
+    const auto shown = openWorkbook(path);
+    shown->show();
+    shown->write(u"B24"_s, 2);
+    openWorkbook(path)->write(u"B25"_s, 3);
+    QCOMPARE(openWorkbook(path)->number(u"B23"_s), 5.0);
+}
+
+void WorkbookTest::refusalsAreExplained()
+{
+    const auto workbook = openWorkbook(m_office.sample(u"tce-ma.xls"_s));
+    const auto message = [](const auto &work) {
+        try {
+            work();
+        } catch (const Error &error) {
+            return error.message();
+        }
+        return QString();
+    };
+    QVERIFY(message([&] { workbook->select(u"RREO-Anexo 01"_s); }).contains(u"\"RREO-Anexo 01\""_s));
+    QVERIFY(message([&] { workbook->select(9); }).contains(u"9ª aba"_s));
+    QVERIFY(message([&] { workbook->write(u"B0"_s, 1); }).contains(u"\"B0\""_s));
+    QVERIFY(message([&] { openWorkbook(u"/nenhuma.xls"_s); }).contains(u"/nenhuma.xls"_s));
+}
+
+QTEST_GUILESS_MAIN(WorkbookTest)
+#include "workbook_test.moc"
