@@ -47,7 +47,7 @@ function(velt_annex name)
     list(REMOVE_ITEM sources ${forms})
     velt_library(${name}_form TRUE "${forms}" "${name};${annex_FORM_LINKS}")
   endif()
-  velt_library(${name} FALSE "${sources}" "annex_lines;${annex_LINKS}")
+  velt_library(${name} FALSE "${sources}" "annex_run;annex_lines;${annex_LINKS}")
 endfunction()
 
 # velt_tests(module [LINKS more modules]): every *_test.cpp of the folder is a test program of its own.

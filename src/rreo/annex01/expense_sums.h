@@ -1,8 +1,8 @@
 #pragma once
 
+#include "annex/lines/line_sums.h"
+#include "annex/lines/report_line.h"
 #include "rreo/annex01/uRREO_ANX1_DESPESA.h"
-#include "rreo/lines/line_sums.h"
-#include "rreo/lines/report_line.h"
 
 // Sums that belong to no line stand under this number: DLIQ_ACUM and RP_NAO_PROCESSADO of all expense, and
 // the year's receipts (VAREC), in each case outside the extra-budget lines.

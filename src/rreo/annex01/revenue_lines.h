@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rreo/lines/report_line.h"
+#include "annex/lines/report_line.h"
 
 // The prescribed lines of the revenue table. Conditions test CODRE, the code of the revenue account.
 std::vector<ReportLine> revenueLines(const QString &UF, Layout layout);

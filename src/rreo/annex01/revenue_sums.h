@@ -1,8 +1,8 @@
 #pragma once
 
+#include "annex/lines/line_sums.h"
+#include "annex/lines/report_line.h"
 #include "rreo/annex01/uRREO_ANX1_RECEITA.h"
-#include "rreo/lines/line_sums.h"
-#include "rreo/lines/report_line.h"
 
 // PREV_INICIAL, ALTERACAO (of the forecast), PERIODO and ACUMULADA of the lines, in R$ 1.
 LineSums readRevenue(Connection &connection, const TRREO_ANX1_RECEITA::Input &input,

@@ -1,10 +1,10 @@
 #include "rreo/annex01/uRREO_ANX1_DESPESA.h"
 
+#include "annex/lines/line_formula.h"
 #include "frame/routines/rounding.h"
 #include "platform/data/cursor.h"
 #include "rreo/annex01/expense_lines.h"
 #include "rreo/annex01/expense_sums.h"
-#include "rreo/lines/line_formula.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,8 +1,8 @@
 #include "rreo/annex02/uRREO_ANX2_DESPESA.h"
 
+#include "annex/lines/line_sums.h"
 #include "frame/routines/rounding.h"
 #include "rreo/annex02/workbook_rows.h"
-#include "rreo/lines/line_sums.h"
 
 #include <map>
 #include <tuple>

@@ -1,7 +1,7 @@
+#include "annex/lines/line_sums.h"
 #include "rreo/annex01/annex01.h"
 #include "rreo/annex01/expense_lines.h"
 #include "rreo/annex01/revenue_lines.h"
-#include "rreo/lines/line_sums.h"
 #include "support/scratch_database.h"
 
 #include <QRegularExpression>

@@ -1,4 +1,4 @@
-#include "rreo/lines/line_sums.h"
+#include "annex/lines/line_sums.h"
 
 #include <QRegularExpression>
 

@@ -1,4 +1,4 @@
-#include "rreo/lines/line_formula.h"
+#include "annex/lines/line_formula.h"
 
 #include <QTest>
 

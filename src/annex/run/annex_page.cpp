@@ -1,4 +1,4 @@
-#include "rreo/lines/annex_page.h"
+#include "annex/run/annex_page.h"
 
 #include "frame/routines/calendar.h"
 

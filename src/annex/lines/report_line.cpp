@@ -1,4 +1,4 @@
-#include "rreo/lines/report_line.h"
+#include "annex/lines/report_line.h"
 
 bool Validity::holds(const QString &UF, Layout chosen) const
 {

@@ -1,0 +1,149 @@
+#include "annex/form/period_picker.h"
+
+#include "controls/TEvDateEdit.h"
+#include "frame/dialogs/message_routines.h"
+
+#include <QButtonGroup>
+#include <QComboBox>
+#include <QGroupBox>
+#include <QLabel>
+#include <QRadioButton>
+#include <QVBoxLayout>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QString captionOf(RunPeriod::Kind kind)
+{
+    switch (kind) {
+    case RunPeriod::Kind::Bimester:
+        return u"Bimestre de Referência"_s;
+    case RunPeriod::Kind::Month:
+        return u"Mês de Referência"_s;
+    case RunPeriod::Kind::Free:
+        return u"Período de Referência"_s;
+    }
+    return {};
+}
+
+} // namespace
+
+PeriodPicker::PeriodPicker(QWidget *parent)
+    : QWidget(parent)
+    , GroupTipo(new QGroupBox(u"Tipo"_s, this))
+    , m_kinds(new QButtonGroup(this))
+    , m_caption(new QLabel(this))
+    , combomes(new QComboBox(this))
+    , m_dates(new QWidget(this))
+    , DtIni(new TEvDateEdit(m_dates))
+    , DtFim(new TEvDateEdit(m_dates))
+{
+    GroupTipo->setObjectName(u"GroupTipo"_s);
+    new QHBoxLayout(GroupTipo);
+    combomes->setObjectName(u"combomes"_s);
+    combomes->setMaxVisibleItems(12);
+    DtIni->setObjectName(u"DtIni"_s);
+    DtIni->setAccessibleName(u"Data inicial"_s);
+    DtFim->setObjectName(u"DtFim"_s);
+    DtFim->setAccessibleName(u"Data final"_s);
+
+    auto *dates = new QHBoxLayout(m_dates);
+    dates->setContentsMargins({});
+    dates->addWidget(DtIni);
+    dates->addWidget(new QLabel(u"até"_s, m_dates));
+    dates->addWidget(DtFim);
+
+    auto *layout = new QVBoxLayout(this);
+    layout->setContentsMargins({});
+    for (QWidget *part : {static_cast<QWidget *>(GroupTipo), static_cast<QWidget *>(m_caption),
+                          static_cast<QWidget *>(combomes), m_dates})
+        layout->addWidget(part);
+
+    connect(combomes, &QComboBox::activated, this, &PeriodPicker::changed);
+    connect(m_kinds, &QButtonGroup::idClicked, this, [this](int id) {
+        show(static_cast<RunPeriod::Kind>(id));
+        emit changed();
+    });
+    GroupTipo->hide();
+    show(RunPeriod::Kind::Bimester);
+}
+
+void PeriodPicker::offer(const std::vector<std::pair<RunPeriod::Kind, QString>> &kinds)
+{
+    for (const auto &[kind, caption] : kinds) {
+        auto *button = new QRadioButton(caption, GroupTipo);
+        button->setChecked(kind == m_kind);
+        m_kinds->addButton(button, static_cast<int>(kind));
+        GroupTipo->layout()->addWidget(button);
+    }
+    GroupTipo->setVisible(kinds.size() > 1);
+}
+
+void PeriodPicker::show(RunPeriod::Kind kind)
+{
+    m_kind = kind;
+    const bool free = kind == RunPeriod::Kind::Free;
+    m_caption->setText(captionOf(kind));
+    m_caption->setBuddy(free ? static_cast<QWidget *>(DtIni) : combomes);
+    combomes->setAccessibleName(captionOf(kind));
+    combomes->setVisible(!free);
+    m_dates->setVisible(free);
+    if (free) {
+        DtIni->setDateValue({});
+        DtFim->setDateValue({});
+        return; // the list keeps its text, which names the stored copies
+    }
+    combomes->clear();
+    combomes->addItems(kind == RunPeriod::Kind::Month ? monthTexts() : bimesterTexts());
+    combomes->setCurrentIndex(-1);
+}
+
+void PeriodPicker::setIndex(int index)
+{
+    combomes->setCurrentIndex(index);
+}
+
+int PeriodPicker::index() const
+{
+    return combomes->currentIndex();
+}
+
+void PeriodPicker::setLocked(bool locked)
+{
+    GroupTipo->setDisabled(locked);
+    combomes->setDisabled(locked);
+}
+
+void PeriodPicker::complain(const QString &message, QWidget *missing)
+{
+    MensagemOK(message, Icon::None);
+    missing->setFocus();
+    if (missing == combomes)
+        combomes->showPopup();
+}
+
+std::optional<RunPeriod> PeriodPicker::chosen(int year)
+{
+    if (m_kind == RunPeriod::Kind::Free)
+        return chosenDates();
+    const bool month = m_kind == RunPeriod::Kind::Month;
+    if (combomes->currentIndex() < 0) {
+        complain(month ? u"Especifique o mês de referência!"_s : u"Especifique o Bimestre!"_s, combomes);
+        return std::nullopt;
+    }
+    const int number = combomes->currentIndex() + 1;
+    return month ? monthOf(year, number) : bimesterOf(year, number);
+}
+
+std::optional<RunPeriod> PeriodPicker::chosenDates()
+{
+    if (DtIni->DateEmpty() || DtFim->DateEmpty()) {
+        complain(u"Especifique a data inicial e/ou data final!"_s, DtIni->DateEmpty() ? DtIni : DtFim);
+        return std::nullopt;
+    }
+    return RunPeriod{.kind = RunPeriod::Kind::Free,
+                     .first = DtIni->DateValue(),
+                     .last = DtFim->DateValue(),
+                     .text = combomes->currentText()};
+}

@@ -1,0 +1,7 @@
+#include "export/tce_ms/TDMMS.h"
+
+TDMMS &DMMS()
+{
+    static TDMMS session;
+    return session;
+}

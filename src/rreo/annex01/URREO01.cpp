@@ -1,0 +1,88 @@
+#include "rreo/annex01/URREO01.h"
+
+#include "rreo/annex01/annex01_report.h"
+#include "rreo/annex01/outputs/publication.h"
+#include "rreo/annex01/outputs/siconfi.h"
+#include "rreo/annex01/outputs/tce_ma.h"
+
+#include <QCheckBox>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// The places of the run's tables.
+enum { revenue, expense, court };
+
+} // namespace
+
+TFrmRREO01::TFrmRREO01(Tdm &dm, QWidget *parent)
+    : AnnexForm(
+          dm,
+          {.family = u"RREO"_s,
+           .number = 1,
+           .roman = u"I"_s,
+           .subject = u"Balanço Orçamentário"_s,
+           .publishedAs = u"Anexo 01 - Balanço Orçamentário"_s,
+           .courtLayout = u"ANEXO 25 TCE-PI"_s,
+           .ready = &TDMMS::FazAnexoI,
+           .freePeriodStates = {u"RS"_s},
+           .periods = {{RunPeriod::Kind::Month, u"Mensal"_s}, {RunPeriod::Kind::Bimester, u"Bimestral"_s}},
+           .neverCommittedAsPaidIn = u"MS"_s},
+          parent)
+    , chRecIntra(new QCheckBox(u"Detalhar &Receita Intra-Orçamentárias"_s))
+    , chDespIntra(new QCheckBox(u"Detalhar &Despesa Intra-Orçamentárias"_s))
+{
+    chRecIntra->setObjectName(u"chRecIntra"_s);
+    chDespIntra->setObjectName(u"chDespIntra"_s);
+    addOption(chRecIntra);
+    addOption(chDespIntra);
+}
+
+void TFrmRREO01::prepareForExport()
+{
+    for (QCheckBox *detail : {chRecIntra, chDespIntra}) {
+        detail->setChecked(true);
+        detail->setEnabled(false);
+    }
+}
+
+AnnexForm::Computation TFrmRREO01::computation(const AnnexRun &run) const
+{
+    const BudgetBalanceInput input{.DATA_INICIAL = run.period.first,
+                                   .DATA_FINAL = run.period.last,
+                                   .DIVISOR = run.DIVISOR,
+                                   .UF = run.UF,
+                                   .EMPENHADO_LIQUIDADO = run.committedAsPaid,
+                                   .detailsRevenue = chRecIntra->isChecked(),
+                                   .detailsExpense = chDespIntra->isChecked()};
+    const QString prefix = run.page.monthly ? u"RREO_MES_ANEXO01"_s : u"RREO_ANEXO01"_s;
+    return [input, prefix](Connection &connection, Progress &progress) -> AnnexTables {
+        const BudgetBalance balance = computeBudgetBalance(connection, input, progress, progress);
+        return {{balance.revenue, prefix + "_REC"_L1, u"RREO_ANEXO01_REC"_s},
+                {balance.expense, prefix + "_DES"_L1, u"RREO_ANEXO01_DES"_s},
+                {annex01::tceMaTable(balance.revenue, balance.expense), u"RREO_ANEXO01_MA"_s}};
+    };
+}
+
+Report TFrmRREO01::report(const AnnexRun &run, const AnnexTables &tables) const
+{
+    return budgetBalanceReport({tables[revenue].table, tables[expense].table}, run.page, run.committedAsPaid);
+}
+
+void TFrmRREO01::fillTreasuryWorkbook(const AnnexTables &tables, const QString &path)
+{
+    annex01::fillSiconfi(path, tables[revenue].table, tables[expense].table);
+}
+
+void TFrmRREO01::fillCourtWorkbook(const AnnexTables &tables, const QString &path)
+{
+    constexpr int sheet = 2;
+    fillSheet(path, sheet, annex01::tceMaCells(tables[court].table));
+}
+
+QStringList TFrmRREO01::publicationRecords(const AnnexRun &run, const AnnexTables &tables) const
+{
+    return annex01::publicationRecords(tables[revenue].table, tables[expense].table, run.period.first,
+                                       run.period.last);
+}

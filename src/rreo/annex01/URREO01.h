@@ -1,0 +1,23 @@
+#pragma once
+
+#include "annex/form/AnnexForm.h"
+
+// RREO annex 1, the budget balance.
+class TFrmRREO01 final : public AnnexForm
+{
+    Q_OBJECT
+public:
+    explicit TFrmRREO01(Tdm &dm, QWidget *parent = nullptr);
+
+protected:
+    Computation computation(const AnnexRun &run) const override;
+    Report report(const AnnexRun &run, const AnnexTables &tables) const override;
+    void fillTreasuryWorkbook(const AnnexTables &tables, const QString &path) override;
+    void fillCourtWorkbook(const AnnexTables &tables, const QString &path) override;
+    QStringList publicationRecords(const AnnexRun &run, const AnnexTables &tables) const override;
+    void prepareForExport() override;
+
+private:
+    QCheckBox *chRecIntra;
+    QCheckBox *chDespIntra;
+};
