@@ -40,6 +40,12 @@ class DatabaseError : public Error
     using Error::Error;
 };
 
+// The server went away, or ended the connection. The next use makes a new one.
+class ConnectionLost : public DatabaseError
+{
+    using DatabaseError::DatabaseError;
+};
+
 // Ends an operation whose reason the user has already been told.
 class Abort : public std::exception
 {

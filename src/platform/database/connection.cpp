@@ -8,6 +8,23 @@
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+bool tellsOfLostConnection(const Firebird::FbException &error)
+{
+    constexpr std::array<intptr_t, 5> codes = {isc_network_error, isc_net_read_err, isc_net_write_err,
+                                               isc_att_shutdown, isc_shutdown};
+    const intptr_t *item = error.getStatus()->getErrors();
+    while (*item != isc_arg_end) {
+        if (*item == isc_arg_gds && std::find(codes.begin(), codes.end(), item[1]) != codes.end())
+            return true;
+        item += *item == isc_arg_cstring ? 3 : 2;
+    }
+    return false;
+}
+
+} // namespace
+
 struct Connection::Server
 {
     DatabaseAddress address;
@@ -15,6 +32,7 @@ struct Connection::Server
     std::mutex cancelGuard; // keeps the attachment alive while another thread cancels
     Firebird::IAttachment *attachment = nullptr;
     Firebird::ITransaction *transaction = nullptr;
+    bool lost = false;
 
     // Runs work on the client library and turns its errors into ours.
     template <typename Work>
@@ -25,7 +43,10 @@ struct Connection::Server
         try {
             return work(status);
         } catch (const Firebird::FbException &error) {
-            throw DatabaseError(errorText(master, error));
+            if (!tellsOfLostConnection(error))
+                throw DatabaseError(errorText(master, error));
+            lost = true;
+            throw ConnectionLost(errorText(master, error));
         }
     }
 
@@ -117,9 +138,11 @@ void Connection::setAddress(const DatabaseAddress &address)
 
 void Connection::open()
 {
-    if (isOpen())
-        return;
     Server &server = *m_server;
+    // What belongs together must not go on half in another connection.
+    if (isOpen() && (!server.lost || server.transaction))
+        return;
+    close();
     server.master = clientLibrary(server.address.library);
     const std::vector<unsigned char> options = attachOptions(server.address);
     server.attachment = server.guarded([&](auto &status) {
@@ -127,6 +150,7 @@ void Connection::open()
         return provider->attachDatabase(&status, server.address.database.toUtf8().constData(),
                                         static_cast<unsigned>(options.size()), options.data());
     });
+    server.lost = false;
 }
 
 void Connection::close() noexcept

@@ -14,6 +14,7 @@ private slots:
     void undoesWhatIsNotCommitted();
     void namesRepeatedColumns();
     void tellsTheServersWords();
+    void comesBackAfterItWasLost();
 };
 
 void ConnectionTest::valuesComeBackAsTheyWent()
@@ -76,6 +77,31 @@ void ConnectionTest::tellsTheServersWords()
     } catch (const DatabaseError &error) {
         QVERIFY2(error.message().contains("Table unknown\nCONTAS_X\n"_L1), error.what());
     }
+}
+
+void ConnectionTest::comesBackAfterItWasLost()
+{
+    ScratchDatabase database;
+    Connection &connection = database.connection();
+    const QString ownNumber = u"SELECT CURRENT_CONNECTION FROM RDB$DATABASE"_s;
+    const auto end = [&](const QVariant &number) {
+        Connection other(connection.address());
+        other.execute(u"DELETE FROM MON$ATTACHMENTS WHERE MON$ATTACHMENT_ID = :N"_s, {{u"N"_s, number}});
+    };
+
+    end(connection.value(ownNumber));
+    QVERIFY_THROWS_EXCEPTION(ConnectionLost, connection.value(ownNumber));
+    QVERIFY(connection.value(ownNumber).toInt() > 0);
+
+    // A transaction is lost as a whole: its later statements must not be stored without its first ones.
+    {
+        Transaction transaction(connection);
+        connection.execute(u"INSERT INTO VERSAO VALUES (1)"_s);
+        end(connection.value(ownNumber));
+        QVERIFY_THROWS_EXCEPTION(ConnectionLost, connection.execute(u"INSERT INTO VERSAO VALUES (2)"_s));
+        QVERIFY_THROWS_EXCEPTION(ConnectionLost, connection.execute(u"INSERT INTO VERSAO VALUES (3)"_s));
+    }
+    QCOMPARE(connection.value(u"SELECT COUNT(*) FROM VERSAO"_s).toInt(), 0);
 }
 
 QTEST_MAIN(ConnectionTest)
