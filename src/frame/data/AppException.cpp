@@ -172,9 +172,20 @@ std::optional<Message> unknownStructure(const QString &text)
     return std::nullopt;
 }
 
+QString textOf(const std::exception &error)
+{
+    const auto *own = dynamic_cast<const Error *>(&error);
+    return own ? own->message() : QString::fromUtf8(error.what());
+}
+
 bool isConnectionFailure(const QString &text)
 {
     return text.contains("UNABLE TO COMPLETE"_L1, Qt::CaseInsensitive);
+}
+
+bool isConnectionFailure(const std::exception &error)
+{
+    return dynamic_cast<const ConnectionLost *>(&error) || isConnectionFailure(textOf(error));
 }
 
 Message connectionFailure(const QString &text)
@@ -206,12 +217,6 @@ Message otherMessage(const QString &text)
     return {.text = u"O seguinte erro ocorreu...\rErro:"_s + text};
 }
 
-QString textOf(const std::exception &error)
-{
-    const auto *own = dynamic_cast<const Error *>(&error);
-    return own ? own->message() : QString::fromUtf8(error.what());
-}
-
 } // namespace
 
 std::optional<Message> exceptionMessage(const std::exception &error)
@@ -227,6 +232,8 @@ std::optional<Message> exceptionMessage(const std::exception &error)
                            " permitida! O seguinte Erro Ocorreu:"_s +
                            text};
     }
+    if (dynamic_cast<const ConnectionLost *>(&error))
+        return connectionFailure(text);
     return otherMessage(text);
 }
 
@@ -236,13 +243,12 @@ void AppException(const std::exception &error)
     if (!message)
         return;
     messages().ask(*message);
-    const QString text = textOf(error);
-    if (!isConnectionFailure(text) || !Tdm::instance())
+    if (!isConnectionFailure(error) || !Tdm::instance())
         return;
     try {
         Tdm::instance()->reconnect();
     } catch (const Error &again) {
-        if (again.message() != text)
+        if (!isConnectionFailure(again)) // the user knows that already
             messages().ask(otherMessage(again.message()));
     } catch (const Abort &) {
         return; // the user has been told

@@ -1,5 +1,6 @@
 #include "frame/data/TrataErroBanco.h"
 
+#include "frame/data/AppException.h"
 #include "frame/data/BaseDados.h"
 #include "frame/data/classe.cadcli.h"
 #include "platform/base/messages.h"
@@ -182,6 +183,16 @@ bool TrataErroBanco(const QString &Msg)
     if (!explained)
         showError(u"Ocorreram Problemas...\r"_s + Msg);
     return true;
+}
+
+void explainFailedSave(const Error &error)
+{
+    const bool refused =
+        dynamic_cast<const DatabaseError *>(&error) && !dynamic_cast<const ConnectionLost *>(&error);
+    if (refused)
+        TrataErroBanco(error.message());
+    else
+        AppException(error);
 }
 
 namespace {

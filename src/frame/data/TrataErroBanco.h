@@ -6,6 +6,9 @@
 // After a deadlock the program ends, once the work that was open is undone and no dialog waits.
 bool TrataErroBanco(const QString &Msg);
 
+// Tells why something could not be saved. A connection that was lost is made anew, for the next try.
+void explainFailedSave(const Error &error);
+
 // What happens to rows of the shared datasets that could not be saved, by the name of the dataset. Others are
 // explained and keep their change.
 FailureRule reconcileRule(QStringView dataset);
