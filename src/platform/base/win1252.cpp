@@ -38,3 +38,16 @@ QByteArray win1252::encode(QStringView text)
     std::transform(text.begin(), text.end(), bytes.begin(), [](QChar c) { return toByte(c.unicode()); });
     return bytes;
 }
+
+QString win1252::missing(QStringView text)
+{
+    QString result;
+    for (qsizetype i = 0; i < text.size(); ++i) {
+        const bool pair = text[i].isHighSurrogate() && i + 1 < text.size();
+        const QStringView character = text.sliced(i, pair ? 2 : 1);
+        if (toByte(text[i].unicode()) == '?' && text[i] != u'?' && !result.contains(character))
+            result += character;
+        i += pair ? 1 : 0;
+    }
+    return result;
+}

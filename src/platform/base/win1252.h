@@ -11,4 +11,7 @@ QString decode(QByteArrayView bytes);
 // A character that the set lacks becomes a question mark.
 QByteArray encode(QStringView text);
 
+// The characters of the text that the set lacks, each once.
+QString missing(QStringView text);
+
 } // namespace win1252
