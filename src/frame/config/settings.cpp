@@ -20,14 +20,19 @@ void warnWhenOthersCanRead(const QString &path)
         qWarning("Others can read the secrets in %s: run chmod 600 on it.", qUtf8Printable(path));
 }
 
+IniFile settingsFile()
+{
+    const QString path = nativePath(RetornaDiretorioIni() + u"velt-settings.ini"_s);
+    warnWhenOthersCanRead(path);
+    return IniFile(path);
+}
+
 QString setting(const QString &key)
 {
     const QString variable = u"VELT_"_s + key.toUpper();
     if (qEnvironmentVariableIsSet(variable.toLatin1()))
         return LeVariavelAmbiente(variable);
-    const QString path = nativePath(RetornaDiretorioIni() + u"velt-settings.ini"_s);
-    warnWhenOthersCanRead(path);
-    return IniFile(path).read(u"VELT"_s, key);
+    return settingsFile().read(u"VELT"_s, key);
 }
 
 } // namespace
@@ -65,6 +70,11 @@ QString settings::launcherKey()
 QString settings::launcherWord()
 {
     return setting(u"launcher_word"_s);
+}
+
+QString settings::launcherModule(const QString &program)
+{
+    return settingsFile().read(u"MODULOS"_s, program);
 }
 
 QString settings::pdfAuthor()

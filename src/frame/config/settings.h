@@ -15,6 +15,8 @@ QString administratorName();
 QString cipherKey();
 QString launcherKey();  // cipher key that the launcher and this program share
 QString launcherWord(); // text by which they know each other
+// The number by which the launcher knows this program, kept in section MODULOS under the program's file name.
+QString launcherModule(const QString &program);
 QString pdfAuthor();
 QString productTitle();
 QString updateAddress();
