@@ -196,7 +196,8 @@ QModelIndex Grid::nextEditable(const QModelIndex &from, int step) const
     for (int cell = from.row() * columns + from.column() + step; cell >= 0 && cell < cells;
          cell += step < 0 ? -1 : 1) {
         const QModelIndex index = m_model->index(cell / columns, cell % columns);
-        if (isEditable(index) && !isColumnHidden(index.column()))
+        if (isEditable(index) && !isColumnHidden(index.column()) &&
+            !m_model->column(index.column()).passedOver)
             return index;
     }
     return from;
