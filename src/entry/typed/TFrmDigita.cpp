@@ -41,7 +41,6 @@ TFrmDigita::TFrmDigita(Tdm &dm, QWidget *parent)
     , cmbTipo(named<QComboBox>(u"cmbTipo"_s))
     , m_entityLabel(new QLabel(u"&Entidade"_s))
     , m_quadroLabel(new QLabel(u"&Quadro"_s))
-    , m_place(new QLabel)
     , m_help(new CalculatedFieldsHelp(this))
     , btnok(named<QPushButton>(u"btnok"_s, u"&Salvar"_s))
     , btncancel(named<QPushButton>(u"btncancel"_s, u"&Cancela"_s))
@@ -113,7 +112,6 @@ QFrame *TFrmDigita::buildWorkPanel()
     layout->addLayout(choices);
     layout->addWidget(notice);
     layout->addWidget(m_grid, 1);
-    layout->addWidget(m_place);
     layout->addLayout(buttons);
     return panel;
 }
@@ -152,6 +150,7 @@ void TFrmDigita::listen()
     connect(btncancel, &QPushButton::clicked, this, &TFrmDigita::btncancelClick);
     connect(bntArquivos, &QPushButton::clicked, this, &TFrmDigita::bntArquivosClick);
     connect(SpeedButton1, &QPushButton::clicked, m_help, &CalculatedFieldsHelp::toggle);
+    connect(m_help, &CalculatedFieldsHelp::hidden, m_grid, qOverload<>(&QWidget::setFocus));
 }
 
 TypedAnnex TFrmDigita::annex() const
@@ -217,20 +216,7 @@ void TFrmDigita::showLines()
     lines.setOrder(u"SEQ"_s);
     lines.setFilter(typedAnnexFilter(annex(), isExpense()));
     m_grid->setTable(lines, typedAnnexColumns(annex(), isExpense())).setColours(typedAnnexColours);
-    connect(m_grid->selectionModel(), &QItemSelectionModel::currentChanged, this, &TFrmDigita::showPlace);
-    showPlace();
-}
-
-void TFrmDigita::showPlace()
-{
-    const QModelIndex here = m_grid->currentIndex();
-    if (!here.isValid()) {
-        m_place->clear();
-        return;
-    }
-    const QString line = dataset()->table().text(m_grid->currentRow(), u"NOCAT").trimmed();
-    const QString column = here.model()->headerData(here.column(), Qt::Horizontal).toString();
-    m_place->setText(line + u"  –  "_s + column);
+    m_grid->freezeColumns(2); // description and line
 }
 
 // While lines are open, another annex or year can only be chosen after "Cancela".
@@ -238,12 +224,13 @@ void TFrmDigita::setTyping(bool typing)
 {
     for (QWidget *widget : std::initializer_list<QWidget *>{cmbAnexos, cmbEntidade, cmbAno})
         widget->setEnabled(!typing);
-    for (QWidget *widget : std::initializer_list<QWidget *>{m_grid, m_place, btnok, btncancel, SpeedButton1})
+    for (QWidget *widget : std::initializer_list<QWidget *>{m_grid, btnok, btncancel, SpeedButton1})
         widget->setEnabled(typing);
 }
 
 void TFrmDigita::btnokClick()
 {
+    m_grid->setFocus();
     if (!save())
         return;
     Table lines = dataset()->table();
@@ -260,7 +247,6 @@ void TFrmDigita::btncancelClick()
         return;
     stopEditing();
     m_grid->setTable(Cursor(Table()), {});
-    m_place->clear();
     cmbAno->setCurrentIndex(-1);
     setTyping(false);
     cmbAnexos->setFocus();

@@ -29,7 +29,6 @@ private:
     void btnokClick();
     void btncancelClick();
     void bntArquivosClick();
-    void showPlace();
     void setTyping(bool typing);
 
     TypedAnnex annex() const;
@@ -44,7 +43,6 @@ private:
     QComboBox *cmbTipo;
     QLabel *m_entityLabel;
     QLabel *m_quadroLabel;
-    QLabel *m_place; // the cell in use, whose description may have scrolled away
     CalculatedFieldsHelp *m_help;
     QFrame *m_workPanel;
     QPushButton *btnok;

@@ -70,3 +70,9 @@ void CalculatedFieldsHelp::keyPressEvent(QKeyEvent *event)
     else
         QFrame::keyPressEvent(event);
 }
+
+void CalculatedFieldsHelp::hideEvent(QHideEvent *event)
+{
+    QFrame::hideEvent(event);
+    emit hidden();
+}

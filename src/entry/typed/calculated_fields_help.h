@@ -12,7 +12,11 @@ public:
 
     void toggle();
 
+signals:
+    void hidden();
+
 protected:
     void mousePressEvent(QMouseEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
+    void hideEvent(QHideEvent *event) override;
 };
