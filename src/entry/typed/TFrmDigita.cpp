@@ -3,12 +3,14 @@
 #include "entry/typed/calculated_fields_help.h"
 #include "frame/data/BaseDados.h"
 #include "frame/data/entity_kind.h"
+#include "frame/form_state/form_state.h"
 #include "platform/base/messages.h"
 
 #include <QComboBox>
 #include <QHeaderView>
 #include <QLabel>
 #include <QPushButton>
+#include <QToolButton>
 #include <QVBoxLayout>
 
 using namespace Qt::StringLiterals;
@@ -21,6 +23,13 @@ Widget *named(const QString &name, Arguments &&...arguments)
     auto *widget = new Widget(std::forward<Arguments>(arguments)...);
     widget->setObjectName(name);
     return widget;
+}
+
+QToolButton *toolButton(const QString &name, const QString &caption)
+{
+    auto *button = named<QToolButton>(name);
+    button->setText(caption);
+    return button;
 }
 
 // The user goes on with the next choice without reaching for the mouse.
@@ -44,8 +53,8 @@ TFrmDigita::TFrmDigita(Tdm &dm, QWidget *parent)
     , m_help(new CalculatedFieldsHelp(this))
     , btnok(named<QPushButton>(u"btnok"_s, u"&Salvar"_s))
     , btncancel(named<QPushButton>(u"btncancel"_s, u"&Cancela"_s))
-    , bntArquivos(named<QPushButton>(u"bntArquivos"_s, u"&Recriar Arquivos para Digitação!"_s))
-    , SpeedButton1(named<QPushButton>(u"SpeedButton1"_s, u"Criando Campos Calculados&?"_s))
+    , bntArquivos(toolButton(u"bntArquivos"_s, u"&Recriar Arquivos para Digitação!"_s))
+    , SpeedButton1(toolButton(u"SpeedButton1"_s, u"Criando Campos Calculados&?"_s))
 {
     setObjectName(u"FrmDigita"_s);
     m_grid->setObjectName(u"DBGrid"_s);
@@ -148,8 +157,8 @@ void TFrmDigita::listen()
     });
     connect(btnok, &QPushButton::clicked, this, &TFrmDigita::btnokClick);
     connect(btncancel, &QPushButton::clicked, this, &TFrmDigita::btncancelClick);
-    connect(bntArquivos, &QPushButton::clicked, this, &TFrmDigita::bntArquivosClick);
-    connect(SpeedButton1, &QPushButton::clicked, m_help, &CalculatedFieldsHelp::toggle);
+    connect(bntArquivos, &QToolButton::clicked, this, &TFrmDigita::bntArquivosClick);
+    connect(SpeedButton1, &QToolButton::clicked, m_help, &CalculatedFieldsHelp::toggle);
     connect(m_help, &CalculatedFieldsHelp::hidden, m_grid, qOverload<>(&QWidget::setFocus));
 }
 
@@ -222,10 +231,8 @@ void TFrmDigita::showLines()
 // While lines are open, another annex or year can only be chosen after "Cancela".
 void TFrmDigita::setTyping(bool typing)
 {
-    for (QWidget *widget : std::initializer_list<QWidget *>{cmbAnexos, cmbEntidade, cmbAno})
-        widget->setEnabled(!typing);
-    for (QWidget *widget : std::initializer_list<QWidget *>{m_grid, btnok, btncancel, SpeedButton1})
-        widget->setEnabled(typing);
+    typing ? BloqueiaTela(*this) : LiberaTela(*this);
+    cmbTipo->setEnabled(true);
 }
 
 void TFrmDigita::btnokClick()

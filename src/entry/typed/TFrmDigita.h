@@ -8,6 +8,7 @@ class QComboBox;
 class QFrame;
 class QLabel;
 class QPushButton;
+class QToolButton;
 class Tdm;
 
 // Types the figures of the previous exercise that no database can give.
@@ -47,6 +48,6 @@ private:
     QFrame *m_workPanel;
     QPushButton *btnok;
     QPushButton *btncancel;
-    QPushButton *bntArquivos;
-    QPushButton *SpeedButton1;
+    QToolButton *bntArquivos;
+    QToolButton *SpeedButton1;
 };

@@ -2,7 +2,7 @@
 
 #include <QKeyEvent>
 #include <QLabel>
-#include <QPushButton>
+#include <QToolButton>
 #include <QVBoxLayout>
 
 using namespace Qt::StringLiterals;
@@ -33,8 +33,9 @@ CalculatedFieldsHelp::CalculatedFieldsHelp(QWidget *form)
 {
     auto *text = new QLabel(explanation);
     text->setWordWrap(true);
-    auto *close = new QPushButton(u"&FECHAR"_s);
-    connect(close, &QPushButton::clicked, this, &QWidget::hide);
+    auto *close = new QToolButton; // usable while lines are typed
+    close->setText(u"&FECHAR"_s);
+    connect(close, &QToolButton::clicked, this, &QWidget::hide);
     setFocusProxy(close);
     setFrameShape(Box);
     setAutoFillBackground(true);

@@ -38,7 +38,7 @@ private:
     void show(QWidget &form);
     void choose(const QString &box, int index);
     void openAnnex(int item);
-    void click(const QString &button) { find<QPushButton>(button)->click(); }
+    void click(const QString &button) { find<QAbstractButton>(button)->click(); }
     void type(const QString &text, Qt::Key end = Qt::Key_Return);
     void refuseToStore(bool refuse);
     double stored(const QString &dataset, const QString &key, int value, const QString &column);
