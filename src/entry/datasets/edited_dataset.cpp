@@ -39,6 +39,7 @@ QString shown(const QVariant &value)
 std::vector<QVariant> valuesOf(const Table &table, int row)
 {
     std::vector<QVariant> values;
+    values.reserve(table.fields().size());
     for (int column = 0; column < static_cast<int>(table.fields().size()); ++column)
         values.push_back(table.value(row, column));
     return values;

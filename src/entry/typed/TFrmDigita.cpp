@@ -231,7 +231,10 @@ void TFrmDigita::showLines()
 // While lines are open, another annex or year can only be chosen after "Cancela".
 void TFrmDigita::setTyping(bool typing)
 {
-    typing ? BloqueiaTela(*this) : LiberaTela(*this);
+    if (typing)
+        BloqueiaTela(*this);
+    else
+        LiberaTela(*this);
     cmbTipo->setEnabled(true);
 }
 

@@ -182,6 +182,7 @@ void StoredDatasets::Add_Campo_XML(const Table &table, const Field &Campo, const
     std::reverse(rows.begin(), rows.end());
     for (const int row : rows) {
         std::vector<QVariant> values;
+        values.reserve(fields.size());
         for (int column = 0; column < static_cast<int>(table.fields().size()); ++column)
             values.push_back(table.value(row, column));
         values.emplace_back();
