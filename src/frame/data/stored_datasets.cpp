@@ -145,6 +145,21 @@ void StoredDatasets::SAVE_XML_DB(const Table &table, const QString &path)
         moveAside(file);
 }
 
+void StoredDatasets::change(const QString &path,
+                            const std::function<std::optional<Table>(const std::optional<Table> &)> &change)
+{
+    // What a file or an unreadable row asks for is settled before anybody has to wait.
+    LOAD_XML_DB(path);
+    Transaction transaction(m_connection());
+    m_connection().query(u"SELECT NOMEARQUIVO FROM XMLFORFILES WHERE NOMEARQUIVO = :NOME WITH LOCK"_s,
+                         {{u"NOME"_s, nameOf(path)}});
+    const std::optional<Table> changed = change(LOAD_XML_DB(path));
+    if (!changed)
+        return;
+    SAVE_XML_DB(*changed, path);
+    transaction.commit();
+}
+
 bool StoredDatasets::XML_DB_DELETE(const QString &path)
 {
     try {
@@ -167,6 +182,7 @@ void StoredDatasets::Add_Campo_XML(const Table &table, const Field &Campo, const
     std::reverse(rows.begin(), rows.end());
     for (const int row : rows) {
         std::vector<QVariant> values;
+        values.reserve(fields.size());
         for (int column = 0; column < static_cast<int>(table.fields().size()); ++column)
             values.push_back(table.value(row, column));
         values.emplace_back();

@@ -30,6 +30,10 @@ public:
     std::optional<Table> LOAD_XML_DB(const QString &path, const std::vector<Field> &layout);
     // Inserts or replaces in one transaction; when it throws, the row is as it was.
     void SAVE_XML_DB(const Table &table, const QString &path);
+    // Stores what the function makes of the stored table, if there is one, while other workstations that want
+    // to store it wait. When the function returns nothing or throws, all stays as it was.
+    void change(const QString &path,
+                const std::function<std::optional<Table>(const std::optional<Table> &)> &change);
     bool XML_DB_DELETE(const QString &path); // false when the database refused
     // Stores the rows in reverse order with one more column, null in all of them. Who only wants to read an
     // older table with today's columns gives LOAD_XML_DB a layout.

@@ -1,6 +1,7 @@
 #include "platform/ui/grid.h"
 
 #include "platform/ui/cell_delegate.h"
+#include "platform/ui/frozen_columns.h"
 
 #include <QApplication>
 #include <QHeaderView>
@@ -41,6 +42,7 @@ Grid::Grid(QWidget *parent)
 
 TableModel &Grid::setTable(Cursor cursor, std::vector<GridColumn> columns)
 {
+    delete std::exchange(m_frozen, nullptr);
     TableModel *previous = m_model;
     m_model = new TableModel(std::move(cursor), std::move(columns), this);
     // Sorting is on only once the model is there: switching it on sorts by the column that is marked.
@@ -56,6 +58,19 @@ TableModel &Grid::setTable(Cursor cursor, std::vector<GridColumn> columns)
     });
     layOut();
     return *m_model;
+}
+
+void Grid::freezeColumns(int count)
+{
+    delete m_frozen;
+    m_frozen = new FrozenColumns(this, count);
+}
+
+void Grid::scrollTo(const QModelIndex &index, ScrollHint hint)
+{
+    QTableView::scrollTo(index, hint);
+    if (m_frozen)
+        m_frozen->uncover(index);
 }
 
 // The chosen cells stand out in a calm yellow that leaves their text black.
@@ -196,7 +211,8 @@ QModelIndex Grid::nextEditable(const QModelIndex &from, int step) const
     for (int cell = from.row() * columns + from.column() + step; cell >= 0 && cell < cells;
          cell += step < 0 ? -1 : 1) {
         const QModelIndex index = m_model->index(cell / columns, cell % columns);
-        if (isEditable(index) && !isColumnHidden(index.column()))
+        if (isEditable(index) && !isColumnHidden(index.column()) &&
+            !m_model->column(index.column()).passedOver)
             return index;
     }
     return from;

@@ -5,6 +5,7 @@
 #include <QTableView>
 
 class CellDelegate;
+class FrozenColumns;
 
 // A table to read from or to type into, as accountants know it from spreadsheets.
 //
@@ -22,6 +23,8 @@ public:
     // Shows the table; a grid that showed another one before forgets it.
     TableModel &setTable(Cursor cursor, std::vector<GridColumn> columns);
     TableModel *table() const { return m_model; }
+    // The first columns stay in view while the others scroll. Holds until another table is set.
+    void freezeColumns(int count);
 
     // The current row's number in the table, or -1.
     int currentRow() const;
@@ -35,6 +38,7 @@ public:
     void paste();
 
     void keyPressEvent(QKeyEvent *event) override;
+    void scrollTo(const QModelIndex &index, ScrollHint hint = EnsureVisible) override;
 
 signals:
     void currentRowChanged(int tableRow);
@@ -60,4 +64,5 @@ private:
 
     TableModel *m_model = nullptr;
     CellDelegate *m_delegate;
+    FrozenColumns *m_frozen = nullptr;
 };

@@ -15,13 +15,18 @@ struct GridColumn
     QString title = {}; // empty: the column's name
     int width = 0;      // in pixels of the usual small font, grows with the user's; 0 fits the title
     bool editable = false;
-    QString format = {}; // of amounts, as "#,0.00;-#,0.00"
+    bool passedOver = false; // Enter and Tab go on to the next column, though it can be edited
+    QString format = {};     // of amounts, as "#,0.00;-#,0.00"
     std::optional<Qt::Alignment> alignment = {};
     QString ticked = {}; // shown as a tick box that is ticked at this value, as "S"
     QString unticked = {};
     QStringList choices = {};                              // the only texts that may be entered
     bool ellipsis = false;                                 // its cells have a "..." button
     std::function<QString(const QVariant &)> refusal = {}; // why a value may not be entered; empty: it may
+    // Cells of an editable column that cannot be edited; Enter passes them over.
+    std::function<bool(const Table &, int row)> locked = {};
+    // What the column shows in place of the table's value, as the sum of other columns.
+    std::function<QVariant(const Table &, int row)> computed = {};
 };
 
 // Colours of one cell; an invalid colour is the grid's own.

@@ -70,9 +70,16 @@ const Field &TableModel::fieldOf(const QModelIndex &index) const
     return table().fields()[static_cast<std::size_t>(field)];
 }
 
-const QVariant &TableModel::valueOf(const QModelIndex &index) const
+QVariant TableModel::valueOf(int tableRow, int column) const
 {
-    return table().value(tableRow(index), m_fields[static_cast<std::size_t>(index.column())]);
+    if (const auto &computed = this->column(column).computed)
+        return computed(table(), tableRow);
+    return table().value(tableRow, m_fields[static_cast<std::size_t>(column)]);
+}
+
+QVariant TableModel::valueOf(const QModelIndex &index) const
+{
+    return valueOf(tableRow(index), index.column());
 }
 
 QVariant TableModel::data(const QModelIndex &index, int role) const
@@ -148,7 +155,7 @@ Qt::ItemFlags TableModel::flags(const QModelIndex &index) const
         return Qt::NoItemFlags;
     const Qt::ItemFlags flags = Qt::ItemIsEnabled | Qt::ItemIsSelectable | Qt::ItemNeverHasChildren;
     const GridColumn &shown = column(index.column());
-    if (!shown.editable)
+    if (!shown.editable || (shown.locked && shown.locked(table(), tableRow(index))))
         return flags;
     return flags | (shown.ticked.isEmpty() ? Qt::ItemIsEditable : Qt::ItemIsUserCheckable);
 }
@@ -160,7 +167,7 @@ TypedValue TableModel::read(const QModelIndex &index, const QString &text) const
 
 bool TableModel::setData(const QModelIndex &index, const QVariant &value, int role)
 {
-    if (!index.isValid() || !column(index.column()).editable)
+    if (!flags(index).testAnyFlags(Qt::ItemIsEditable | Qt::ItemIsUserCheckable))
         return false;
     const GridColumn &shown = column(index.column());
     TypedValue typed{.value = value};
@@ -210,9 +217,8 @@ std::vector<int> TableModel::orderedRows() const
     std::vector<int> rows = m_cursor.rows();
     if (m_sortColumn < 0)
         return rows;
-    const int field = m_fields[static_cast<std::size_t>(m_sortColumn)];
-    std::stable_sort(rows.begin(), rows.end(), [this, field](int left, int right) {
-        const int order = compareValues(table().value(left, field), table().value(right, field));
+    std::stable_sort(rows.begin(), rows.end(), [this](int left, int right) {
+        const int order = compareValues(valueOf(left, m_sortColumn), valueOf(right, m_sortColumn));
         return m_sortOrder == Qt::AscendingOrder ? order < 0 : order > 0;
     });
     return rows;

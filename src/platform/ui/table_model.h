@@ -42,7 +42,8 @@ public:
 
 private:
     const Field &fieldOf(const QModelIndex &index) const;
-    const QVariant &valueOf(const QModelIndex &index) const;
+    QVariant valueOf(int tableRow, int column) const;
+    QVariant valueOf(const QModelIndex &index) const;
     QVariant cell(const QModelIndex &index, int role) const;
     QVariant colour(const QModelIndex &index, int role) const;
     std::vector<int> orderedRows() const;

@@ -34,6 +34,7 @@ private slots:
     void aFilteredRowLeavesWhenItsValueDoes();
     void sortingStartsAtTheTopAndCanBeTakenBack();
     void theEllipsisOpensItsRowByMouseAndKey();
+    void aCellInUseIsNeverBehindFrozenColumns();
     void tenThousandRowsAreShownAtOnce();
 
 private:
@@ -248,6 +249,22 @@ void GridTest::theEllipsisOpensItsRowByMouseAndKey()
     press(Qt::Key_Return);
     QCOMPARE(pressed.count(), 2);
     QCOMPARE(pressed.back(), QVariantList({1, u"NOCAT"_s}));
+}
+
+void GridTest::aCellInUseIsNeverBehindFrozenColumns()
+{
+    m_grid->freezeColumns(1);
+    m_grid->setColumnWidth(1, 300);
+    m_grid->setColumnWidth(2, 300);
+    const int description = m_grid->columnWidth(0);
+    QTest::qWait(1); // the new widths take effect
+    m_grid->setCurrentIndex(m_grid->model()->index(0, 2));
+    const auto *frozen = m_grid->findChild<QTableView *>();
+    QVERIFY(frozen->isVisible());
+    press(Qt::Key_Left);
+    QVERIFY(m_grid->visualRect(m_grid->currentIndex()).left() >= description);
+    QTest::mouseClick(frozen->viewport(), Qt::LeftButton, {}, QPoint(5, m_grid->rowHeight(0) * 5 / 2));
+    QCOMPARE(m_grid->currentIndex(), m_grid->model()->index(2, 1));
 }
 
 void GridTest::tenThousandRowsAreShownAtOnce()

@@ -1,0 +1,168 @@
+#include "entry/datasets/edited_dataset.h"
+
+#include "entry/datasets/typed_formulas.h"
+#include "platform/base/amount_text.h"
+#include "platform/base/messages.h"
+#include "platform/data/layout.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+using RowsByKey = QHash<QString, int>;
+
+RowsByKey rowsByKey(const Table &table, const QString &key)
+{
+    RowsByKey rows;
+    const int column = table.column(key);
+    for (const int row : table.rows()) {
+        // Of equal keys the first is the one that reports read.
+        if (const QString value = table.value(row, column).toString(); !rows.contains(value))
+            rows.insert(value, row);
+    }
+    return rows;
+}
+
+// A stored table does not tell an empty text from none.
+bool same(const QVariant &left, const QVariant &right)
+{
+    return left == right || (left.toString().isEmpty() && right.toString().isEmpty());
+}
+
+QString shown(const QVariant &value)
+{
+    if (value.isNull())
+        return u"(vazio)"_s;
+    return value.typeId() == QMetaType::Double ? formatAmount(value.toDouble()) : value.toString();
+}
+
+std::vector<QVariant> valuesOf(const Table &table, int row)
+{
+    std::vector<QVariant> values;
+    values.reserve(table.fields().size());
+    for (int column = 0; column < static_cast<int>(table.fields().size()); ++column)
+        values.push_back(table.value(row, column));
+    return values;
+}
+
+} // namespace
+
+EditedDataset::EditedDataset(StoredDatasets &store, QString name, const Table &stored, Rules rules)
+    : m_store(store)
+    , m_name(std::move(name))
+    , m_rules(std::move(rules))
+    , m_table(stored.clone())
+    , m_base(stored.clone())
+{
+    m_table.acceptChanges();
+}
+
+bool EditedDataset::save()
+{
+    for (;;) {
+        std::vector<Clash> clashes;
+        Table merged;
+        m_store.change(m_name, [&](const std::optional<Table> &stored) -> std::optional<Table> {
+            merged = m_table.clone();
+            if (stored)
+                clashes = takeOver(merged, withLayout(*stored, merged.fields()));
+            if (!clashes.empty())
+                return std::nullopt;
+            if (m_rules.compute)
+                m_rules.compute(merged);
+            return merged;
+        });
+        if (clashes.empty()) {
+            show(merged);
+            return true;
+        }
+        if (!settle(clashes))
+            return false;
+    }
+}
+
+// Gives the table what others stored where nothing was typed here; tells where both were.
+std::vector<EditedDataset::Clash> EditedDataset::takeOver(Table &merged, const Table &stored) const
+{
+    const RowsByKey mine = rowsByKey(merged, m_rules.key);
+    const RowsByKey known = rowsByKey(m_base, m_rules.key);
+    std::vector<Clash> clashes;
+    for (const auto &[key, theirRow] : rowsByKey(stored, m_rules.key).asKeyValueRange()) {
+        std::vector<QVariant> theirs = valuesOf(stored, theirRow);
+        theirs.resize(merged.fields().size());
+        if (!mine.contains(key)) {
+            merged.appendRow(std::move(theirs));
+            continue;
+        }
+        const int row = mine.value(key);
+        for (int column = 0; const QVariant &value : theirs) {
+            const QVariant &before = m_base.value(known.value(key), column);
+            const QVariant &typed = merged.value(row, column);
+            if (!same(value, before) && !same(value, typed)) {
+                if (same(typed, before))
+                    merged.set(row, column, value);
+                else if (!isComputed(merged, row) ||
+                         merged.fields()[static_cast<std::size_t>(column)].type != FieldType::Currency)
+                    clashes.push_back({row, column, value});
+            }
+            ++column;
+        }
+    }
+    return clashes;
+}
+
+bool EditedDataset::settle(const std::vector<Clash> &clashes)
+{
+    constexpr std::size_t mostShown = 10;
+    QString list;
+    for (std::size_t i = 0; i < std::min(clashes.size(), mostShown); ++i)
+        list += u'\r' + describe(clashes[i]);
+    if (clashes.size() > mostShown)
+        list += u"\r... e mais %1"_s.arg(clashes.size() - mostShown);
+    const Answer answer = messages().ask(
+        {.text = u"Outra estação de trabalho gravou estes dados enquanto você digitava, com valores"
+                 " diferentes dos seus:\r%1\r\rQuais valores devem ficar gravados?"_s.arg(list),
+         .icon = Icon::Warning,
+         .buttons = {Answer::Yes, Answer::No, Answer::Cancel},
+         .preset = Answer::Cancel,
+         .buttonCaptions = {u"Os &meus"_s, u"Os da &outra"_s, u"Continuar &digitando"_s}});
+    if (answer != Answer::Yes && answer != Answer::No)
+        return false;
+
+    const RowsByKey known = rowsByKey(m_base, m_rules.key);
+    for (const Clash &clash : clashes) {
+        if (answer == Answer::No)
+            m_table.set(clash.row, clash.column, clash.stored);
+        m_base.set(known.value(m_table.text(clash.row, m_rules.key)), clash.column, clash.stored);
+    }
+    return true;
+}
+
+QString EditedDataset::describe(const Clash &clash) const
+{
+    const QString column = m_table.fields()[static_cast<std::size_t>(clash.column)].name;
+    const QString line = m_table.has(u"NOCAT") ? m_table.text(clash.row, u"NOCAT").trimmed()
+                                               : m_table.text(clash.row, m_rules.key);
+    return u"%1, %2: %3 aqui, %4 gravado"_s.arg(line, m_rules.titles.value(column, column),
+                                                shown(m_table.value(clash.row, clash.column)),
+                                                shown(clash.stored));
+}
+
+void EditedDataset::show(const Table &saved)
+{
+    const std::vector<int> known = m_table.rows();
+    for (const int row : saved.rows()) {
+        std::vector<QVariant> values = valuesOf(saved, row);
+        if (std::find(known.begin(), known.end(), row) == known.end()) {
+            m_table.appendRow(std::move(values));
+            continue;
+        }
+        for (int column = 0; const QVariant &value : values) {
+            if (m_table.value(row, column) != value)
+                m_table.set(row, column, value);
+            ++column;
+        }
+    }
+    m_table.acceptChanges();
+    m_base = m_table.clone();
+}

@@ -1,0 +1,51 @@
+#include "entry/datasets/rcl_totals.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+int rowOf(Table &totals, int exercise)
+{
+    const int year = totals.column(u"ANO");
+    for (const int row : totals.rows()) {
+        if (totals.value(row, year).toInt() == exercise)
+            return row;
+    }
+    const int row = totals.append({{u"ANO", exercise}, {u"NOME", u"TOTAL RECEITA CORRENTE LIQUIDA"_s}});
+    for (const QString &column : columnNames(u"BIM"_s, 6))
+        totals.set(row, column, 0);
+    totals.set(row, u"SALD_ANT", 0);
+    return row;
+}
+
+} // namespace
+
+std::vector<Field> rclTotalsFields()
+{
+    std::vector<Field> fields{{u"ANO"_s, FieldType::Integer}, {u"NOME"_s, FieldType::Text, 40}};
+    std::ranges::copy(amountFields(u"BIM"_s, 6), std::back_inserter(fields));
+    fields.push_back({u"SALD_ANT"_s, FieldType::Currency});
+    std::ranges::copy(amountFields(u"MES"_s, 12), std::back_inserter(fields));
+    return fields;
+}
+
+Table prepareRclTotals(StoredDatasets &store, int exercise)
+{
+    return changeLines(store, rclTotals, rclTotalsFields(), [exercise](Table &totals) {
+        if (totals.isEmpty())
+            rowOf(totals, exercise - 1);
+        rowOf(totals, exercise);
+    });
+}
+
+void SALVA_RCL_TOT(StoredDatasets &store, int exercise, const ComputedRcl &computed)
+{
+    prepareRclTotals(store, exercise);
+    changeLines(store, rclTotals, rclTotalsFields(), [&](Table &totals) {
+        const int row = rowOf(totals, exercise);
+        totals.set(row, u"MES%1"_s.arg(computed.month), computed.RCL_PERIODO);
+        if (computed.month % 2 == 0)
+            totals.set(row, u"BIM%1"_s.arg(computed.month / 2), computed.RCL_PERIODO);
+        totals.set(row, u"SALD_ANT", computed.RCL_EXERCICIO_ANTERIOR);
+    });
+}
