@@ -1,0 +1,22 @@
+#pragma once
+
+#include <QTreeWidget>
+
+// The annexes to choose from. One click opens an annex, and so does Enter; the arrows only go from one to the
+// next. A tick marks what was visited.
+class AnnexList final : public QTreeWidget
+{
+    Q_OBJECT
+public:
+    explicit AnnexList(QWidget *parent = nullptr);
+
+    void addAnnex(const QString &number, const QString &annex, const QString &statement);
+    void tick(int annex);
+
+signals:
+    void chosen(int annex); // -1: a click beside them
+
+protected:
+    void mouseReleaseEvent(QMouseEvent *event) override;
+    void keyPressEvent(QKeyEvent *event) override;
+};

@@ -1,0 +1,196 @@
+#include "annex/menu/AnnexMenu.h"
+
+#include "annex/form/AnnexForm.h"
+#include "annex/menu/AnnexList.h"
+#include "frame/config/installation.h"
+#include "frame/data/BaseDados.h"
+#include "frame/data/entity_kind.h"
+#include "frame/data/parameters.h"
+#include "frame/dialogs/ShowModalFundo.h"
+#include "frame/dialogs/TfrmOpenDiretorio.h"
+#include "frame/navigation/open_form.h"
+#include "frame/printing/printing.h"
+#include "platform/files/ini_file.h"
+
+#include <QDir>
+#include <QFileDialog>
+#include <QGroupBox>
+#include <QLabel>
+#include <QLineEdit>
+#include <QPushButton>
+#include <QVBoxLayout>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+IniFile publicationIni()
+{
+    return IniFile(RetornaDiretorioIni() + u"VELT.INI"_s);
+}
+
+IniFile workbookIni()
+{
+    return IniFile(RetornaDiretorioIni() + u"corfoco.ini"_s);
+}
+
+bool exportsToPublisher(Tdm &dm)
+{
+    return reportParameters(dm.Conexao()).EXPORTLRF;
+}
+
+} // namespace
+
+AnnexMenu::AnnexMenu(Tdm &dm, AnnexMenuTexts texts, std::vector<AnnexEntry> annexes, QWidget *parent)
+    : TForm(texts.caption, parent)
+    , m_dm(dm)
+    , m_texts(std::move(texts))
+    , m_annexes(std::move(annexes))
+    , pnlVisXLS(pathStrip())
+    , ListView1(new AnnexList)
+{
+    showPathFor(dm.cdsCabRel().EST);
+    dm.GERANDO_SIGAP = false;
+
+    ListView1->setObjectName(u"ListView1"_s);
+    for (const AnnexEntry &entry : m_annexes)
+        ListView1->addAnnex(entry.number.toString(), entry.annex.toString(), entry.statement.toString());
+    connect(ListView1, &AnnexList::chosen, this, &AnnexMenu::choose);
+
+    auto *BitFechar = new QPushButton(u"Fechar"_s);
+    BitFechar->setObjectName(u"BitFechar"_s);
+    connect(BitFechar, &QPushButton::clicked, this, &AnnexMenu::close);
+    setCancelButton(BitFechar);
+
+    auto *layout = new QVBoxLayout(this);
+    layout->addWidget(titleStrip(dm.PORTARIA_NUMERO));
+    layout->addWidget(pnlVisXLS);
+    layout->addWidget(ListView1, 1);
+    layout->addWidget(BitFechar, 0, Qt::AlignRight);
+    ListView1->setFocus();
+}
+
+QWidget *AnnexMenu::titleStrip(const QString &ordinance)
+{
+    auto *pnlTitulo = new QWidget;
+    pnlTitulo->setObjectName(u"pnlTitulo"_s);
+    auto *report = new QLabel(m_texts.report);
+    QFont large = report->font();
+    large.setPointSizeF(large.pointSizeF() * 1.4);
+    large.setBold(true);
+    report->setFont(large);
+    auto *TIT = new QLabel(u"Anexos da Portaria %1 - STN"_s.arg(ordinance));
+    TIT->setObjectName(u"TIT"_s);
+
+    auto *layout = new QGridLayout(pnlTitulo);
+    layout->setContentsMargins(0, 0, 0, 4);
+    layout->addWidget(report, 0, 0);
+    layout->addWidget(new QLabel(m_texts.part), 0, 1, Qt::AlignRight | Qt::AlignBottom);
+    layout->addWidget(TIT, 1, 0);
+    return pnlTitulo;
+}
+
+QWidget *AnnexMenu::pathStrip()
+{
+    auto *strip = new QWidget(this);
+    strip->setObjectName(u"pnlVisXLS"_s);
+    RzGroupArq = new QGroupBox;
+    RzGroupArq->setObjectName(u"RzGroupArq"_s);
+    Edit1 = new QLineEdit(u"C:\\"_s);
+    Edit1->setObjectName(u"Edit1"_s);
+    auto *spArquivo = new QPushButton(u"..."_s);
+    spArquivo->setObjectName(u"spArquivo"_s);
+    spArquivo->setAccessibleName(u"Escolher"_s);
+    connect(spArquivo, &QPushButton::clicked, this, &AnnexMenu::pickPath);
+
+    auto *box = new QHBoxLayout(RzGroupArq);
+    box->addWidget(Edit1);
+    box->addWidget(spArquivo);
+    auto *layout = new QVBoxLayout(strip);
+    layout->setContentsMargins({});
+    layout->addWidget(RzGroupArq);
+    return strip;
+}
+
+void AnnexMenu::showPathFor(const QString &state)
+{
+    const bool workbook = state == "MA"_L1;
+    const bool folder = state == "PE"_L1 && exportsToPublisher(m_dm);
+    pnlVisXLS->setVisible(workbook || folder);
+    if (workbook) {
+        RzGroupArq->setTitle(u" Informe o Caminho da Planilha do TCE-MA "_s);
+        Edit1->setText(workbookIni().read(u"PLANILHA"_s, m_texts.workbookKey, path()));
+    } else if (folder) {
+        RzGroupArq->setTitle(u" Selecione o Diretorio Onde Serão Salvos os Arquivos de Exportação "_s);
+        Edit1->setText(publicationIni().read(u"EXPORTACAO"_s, u"PUBLICA"_s, path()));
+    }
+}
+
+QString AnnexMenu::path() const
+{
+    return Edit1->text();
+}
+
+void AnnexMenu::pickPath()
+{
+    if (m_dm.cdsCabRel().EST == "PE"_L1 && exportsToPublisher(m_dm))
+        pickFolder();
+    else
+        pickWorkbook();
+}
+
+void AnnexMenu::pickFolder()
+{
+    TfrmOpenDiretorio picker;
+    picker.showFolder(path());
+    ShowModalFundo(picker);
+    if (!picker.DiretorioSelecionado.isEmpty() && QDir(picker.DiretorioSelecionado).exists())
+        Edit1->setText(picker.DiretorioSelecionado);
+    keepPath();
+}
+
+void AnnexMenu::pickWorkbook()
+{
+    const QString file =
+        QFileDialog::getOpenFileName(this, {}, QFileInfo(path()).path(), u"Planilhas Excel (*.xls *.XLS)"_s);
+    if (file.isEmpty())
+        return;
+    Edit1->setText(file);
+    workbookIni().write(u"PLANILHA"_s, m_texts.workbookKey, file);
+    Edit1->setFocus();
+}
+
+// The annexes read it from there.
+void AnnexMenu::keepPath()
+{
+    try {
+        publicationIni().write(u"EXPORTACAO"_s, u"PUBLICA"_s, path());
+    } catch (const Error &) {
+        // Where no path is asked for, a locked INI file is no reason to refuse an annex.
+        if (pnlVisXLS->isVisible())
+            throw;
+    }
+}
+
+void AnnexMenu::choose(int annex)
+{
+    keepPath();
+    m_dm.PODER_LEGISLATIVO = isLegislativeInMenus(m_dm.Conexao(), m_dm.ENTIDADE_SELECIONADA);
+    if (annex < 0)
+        return;
+    ListView1->tick(annex);
+    open(m_annexes[static_cast<std::size_t>(annex)]);
+}
+
+void AnnexMenu::open(const AnnexEntry &entry)
+{
+    if (m_dm.PODER_LEGISLATIVO && entry.forChambers)
+        ImprimeRelatorio(notApplicablePage(m_dm.cdsCabRel(), m_texts.report.toUpper(), *entry.forChambers));
+    else
+        openFormOverBackdrop(entry.form.toString(),
+                             m_texts.caption + u" - "_s + entry.annex.trimmed().toString(),
+                             [this](QDialog &form) {
+                                 if (auto *annex = qobject_cast<AnnexForm *>(&form))
+                                     annex->courtWorkbook = path();
+                             });
+}
