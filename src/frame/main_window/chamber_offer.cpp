@@ -1,0 +1,66 @@
+#include "frame/main_window/chamber_offer.h"
+
+#include "frame/config/installation.h"
+#include "platform/files/ini_file.h"
+
+#include <QCheckBox>
+#include <QLabel>
+#include <QPushButton>
+#include <QVBoxLayout>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+IniFile stnIni()
+{
+    return IniFile(RetornaDiretorioIni() + u"parSTN.ini"_s);
+}
+
+} // namespace
+
+ChamberOffer::ChamberOffer(QWidget *parent)
+    : QFrame(parent)
+    , rzChMess(new QCheckBox(u"Não Exibir esta opção novamente"_s))
+{
+    setObjectName(u"pnlEmpresa"_s);
+    setAutoFillBackground(true);
+    setBackgroundRole(QPalette::ToolTipBase);
+    setForegroundRole(QPalette::ToolTipText);
+
+    auto *Label1 = new QLabel(
+        u"Caso exista movimentação para entidades do tipo Câmara onde foi usada a mesma base de dados \n"
+        "de outras entidades como Prefeitura, selecione a Entidade correspondente à Câmara para \n"
+        "Emitir os Relatórios da RGF de maneira distinta. Deseja Selecionar a Entidade Câmara?"_s);
+    auto *BitEmpresa = new QPushButton(u"Selecionar"_s);
+    auto *BitCancelar = new QPushButton(u"Cancelar"_s);
+    BitEmpresa->setObjectName(u"BitEmpresa"_s);
+    BitCancelar->setObjectName(u"BitCancelar"_s);
+    rzChMess->setObjectName(u"rzChMess"_s);
+    rzChMess->setChecked(isUnwanted());
+    connect(BitEmpresa, &QPushButton::clicked, this, &ChamberOffer::accepted);
+    connect(BitCancelar, &QPushButton::clicked, this, &ChamberOffer::release);
+
+    auto *answers = new QHBoxLayout;
+    answers->addWidget(BitEmpresa);
+    answers->addWidget(BitCancelar);
+    answers->addWidget(rzChMess);
+    answers->addStretch();
+    auto *layout = new QVBoxLayout(this);
+    layout->addWidget(Label1);
+    layout->addLayout(answers);
+}
+
+bool ChamberOffer::isUnwanted()
+{
+    return stnIni().read(u"STN"_s, u"CAMARA"_s) == "1"_L1;
+}
+
+void ChamberOffer::release()
+{
+    if (isHidden())
+        return;
+    hide();
+    if (rzChMess->isChecked() != isUnwanted())
+        stnIni().write(u"STN"_s, u"CAMARA"_s, rzChMess->isChecked() ? u"1"_s : QString());
+}

@@ -1,0 +1,24 @@
+#include "forms.h"
+
+#include "entry/options/TFNotaExp.h"
+#include "entry/options/TFrmParamEdu.h"
+#include "entry/options/TfrmParamentros.h"
+#include "entry/typed/TFrmDigita.h"
+#include "entry/typed/TfrmparamRCL.h"
+#include "entry/typed/TfrmparamRCL_mes.h"
+#include "frame/navigation/form_registry.h"
+#include "rreo/annex01/URREO01.h"
+#include "rreo/menu/TFrmMenuRREO.h"
+
+void registerForms(Tdm &dm)
+{
+    registerForm<TFrmMenuRREO>(dm);
+    registerForm<TFrmRREO01>(dm);
+
+    registerForm<TFrmDigita>(dm);
+    registerForm<TfrmparamRCL>(dm);
+    registerForm<TfrmparamRCL_mes>(dm);
+    registerForm<TFNotaExp>(dm);
+    registerForm<TFrmParamEdu>(dm);
+    registerForm<TfrmParamentros>(dm);
+}
