@@ -6,6 +6,7 @@
 #include "frame/main_window/emblem.h"
 #include "frame/telemetry/page_views.h"
 #include "platform/base/termination.h"
+#include "unattended.h"
 
 #include <csignal>
 
@@ -22,6 +23,9 @@ int main(int argc, char **argv)
     // The database engine takes these over and would keep the program from ending with its desktop.
     std::signal(SIGTERM, SIG_DFL);
     std::signal(SIGINT, SIG_DFL);
+
+    if (const QString report = qEnvironmentVariable("VELT_UNATTENDED"); !report.isEmpty())
+        return runUnattended(dm, report);
 
     TFrmPrincipalK4R7 window(dm);
     if (!terminationRequested())
