@@ -5,6 +5,7 @@
 #include "frame/data/classe.cadcli.h"
 #include "frame/data/kept_connection.h"
 #include "frame/data/portal_publication.h"
+#include "fund_sources/TVerificacoesCadastro.h"
 #include "pcasp/TPCASP.h"
 #include "platform/base/messages.h"
 #include "platform/files/ini_file.h"
@@ -148,6 +149,13 @@ Connection &Tdm::ConexaoPCASP()
                                " finalizado."_s));
     }
     return catalogue.connection();
+}
+
+TVerificacoesCadastro &Tdm::clVerificacoesCadastro()
+{
+    if (!m_fundSourceChecks)
+        m_fundSourceChecks = std::make_unique<TVerificacoesCadastro>(workingYearAddress());
+    return *m_fundSourceChecks;
 }
 
 QString Tdm::ENTIDADE_PADRAO()

@@ -4,6 +4,7 @@
 
 class IPCASP;
 class TCadCli;
+class TVerificacoesCadastro;
 
 // What every report prints about its entity: one row of the report header.
 struct Cabecalho
@@ -64,6 +65,8 @@ public:
     TCadCli &CadCli() { return *m_cadCli; }
     // The account service; nothing when it could not start.
     const IPCASP *PCASP_OBJ() const { return m_pcasp.get(); }
+    // The checks of fund sources, made when first asked for.
+    TVerificacoesCadastro &clVerificacoesCadastro();
 
     QString EXERCICIO_ATUAL;
     QString PORTARIA_NUMERO;
@@ -90,4 +93,5 @@ private:
     std::unique_ptr<Connections> m_connections;
     std::unique_ptr<TCadCli> m_cadCli;
     std::unique_ptr<IPCASP> m_pcasp;
+    std::unique_ptr<TVerificacoesCadastro> m_fundSourceChecks;
 };
