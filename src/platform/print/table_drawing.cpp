@@ -8,8 +8,7 @@ constexpr double lineHeight = typeface::lineHeight;
 // In sizes of the type:
 constexpr double spaceOverRow = 0.25;
 constexpr double spaceUnderRow = 0.1;
-constexpr double spaceInHead = 0.35;  // over and under the text
-constexpr double hangingIndent = 0.8; // of the lines after a text's first
+constexpr double spaceInHead = 0.35; // over and under the text
 
 const QColor headGrey(232, 232, 232);
 const QColor rowGrey(242, 242, 242);

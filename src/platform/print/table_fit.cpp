@@ -16,12 +16,18 @@ struct Measured
     double head = 0;     // the widest word of the column's own head
 };
 
+// With what stands before it: the text's own indent, and that of its further lines.
 double indentedWord(const QString &text, bool bold)
 {
-    qsizetype blanks = 0;
-    while (blanks < text.size() && text[blanks] == u' ')
-        ++blanks;
-    return typeface::width(QStringView(text).first(blanks), 1, bold) + typeface::widestWord(text, 1, bold);
+    qsizetype start = 0;
+    while (start < text.size() && text[start] == u' ')
+        ++start;
+    const qsizetype end = std::max(start, text.indexOf(u' ', start));
+    const QStringView all(text);
+    const double first = typeface::widestWord(all.sliced(start, end - start), 1, bold);
+    const double others = typeface::widestWord(all.sliced(end), 1, bold);
+    return typeface::width(all.first(start), 1, bold) +
+           std::max(first, others + (end > start ? hangingIndent : 0));
 }
 
 std::vector<Measured> measure(const Section &section, const std::vector<HeadCell> &heads)

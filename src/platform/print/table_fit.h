@@ -2,6 +2,8 @@
 
 #include "platform/report/head_cells.h"
 
+constexpr double hangingIndent = 0.8; // of the lines after a text's first, in its size
+
 // The common size of a table's texts and the widths of its columns, chosen so that no amount is cut.
 struct TableFit
 {
