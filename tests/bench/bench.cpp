@@ -49,9 +49,10 @@ std::vector<Measurement> runBudgetBalance(const QString &database, const QString
                         store.SAVE_XML_DB(balance.expense, u"RREO_ANEXO01_DES.XML"_s);
                     }),
             measure(name + ": laid out and written as PDF"_L1, 1000, [&] {
-                const AnnexPage page{.entity = u"CIDADE GRANDE"_s, .period = u"PERIODO"_s, .lastDay = last};
-                ImprimeParaArquivo(budgetBalanceReport(balance, page, false), u"PDF"_s,
-                                   folder + "/annex01.pdf"_L1);
+                const AnnexRun run{.period = bimesterOf(2016, bimester),
+                                   .UF = u"GO"_s,
+                                   .page = {.entity = u"CIDADE GRANDE"_s, .period = u"PERIODO"_s}};
+                ImprimeParaArquivo(budgetBalanceReport(balance, run), u"PDF"_s, folder + "/annex01.pdf"_L1);
             })};
 }
 

@@ -1,22 +1,17 @@
 #include "annex/form/AnnexForm.h"
 
 #include "annex/form/annex_outputs.h"
-#include "annex/form/period_picker.h"
+#include "annex/form/choice.h"
 #include "frame/data/TrataErroBanco.h"
 #include "frame/data/parameters.h"
 #include "frame/dialogs/TfrmAguardeVista.h"
 #include "frame/dialogs/TfrmHelp.h"
-#include "frame/dialogs/message_routines.h"
 #include "frame/printing/printing.h"
-#include "frame/routines/publication_file.h"
 
 #include <QCheckBox>
 #include <QDialogButtonBox>
-#include <QDir>
-#include <QGroupBox>
 #include <QLabel>
 #include <QPushButton>
-#include <QRadioButton>
 #include <QTimer>
 #include <QVBoxLayout>
 
@@ -26,22 +21,6 @@ namespace {
 
 constexpr int closedByUser = 33;
 constexpr int sixthBimester = 5;
-
-QGroupBox *choice(const QString &name, const QString &title, const QStringList &captions)
-{
-    auto *group = new QGroupBox(title);
-    group->setObjectName(name);
-    auto *layout = new QHBoxLayout(group);
-    for (const QString &caption : captions)
-        layout->addWidget(new QRadioButton(caption, group));
-    group->findChild<QRadioButton *>()->setChecked(true);
-    return group;
-}
-
-bool secondChosen(const QGroupBox *group)
-{
-    return group->findChildren<QRadioButton *>().at(1)->isChecked();
-}
 
 QCheckBox *checkBox(const QString &name, const QString &caption)
 {
@@ -56,18 +35,18 @@ AnnexForm::AnnexForm(Tdm &dm, AnnexDescription description, QWidget *parent)
     : TForm(parent)
     , m_dm(dm)
     , m_annex(std::move(description))
+    , m_state(dm.cdsCabRel().EST.toUpper())
     , m_period(new PeriodPicker)
-    , grunid(choice(u"grunid"_s, u"Unidade"_s, {u"R$1"_s, u"R$1000"_s}))
-    , RG(nullptr)
+    , grunid(new Choice(u"grunid"_s, u"Unidade"_s, {u"R$1"_s, u"R$1000"_s}))
+    , RG(new Choice(u"RG"_s, u"Modelo"_s, {u"ANEXO %1 STN"_s.arg(m_annex.number), m_annex.courtLayout}))
     , m_options(new QWidget)
     , ImpErrata(checkBox(u"ImpErrata"_s, u"Imprimir &Errata no Rodapé"_s))
     , chValor(checkBox(u"chValor"_s, u"Considerar o Empenhado como Liquidado"_s))
     , ckms(checkBox(u"ckms"_s, u"Exportar arquivo LRF MS"_s))
     , BtnImprimir(new QPushButton(u"&Imprimir"_s))
 {
-    setObjectName(u"Frm%1%2"_s.arg(m_annex.family).arg(m_annex.number, 2, 10, QLatin1Char('0')));
+    setObjectName(u"Frm"_s + m_annex.family + number());
     setWindowTitle(u"%1 - Anexo %2 - %3"_s.arg(m_annex.family, m_annex.roman, m_dm.PORTARIA_TEXTO));
-    m_state = m_dm.cdsCabRel().EST;
     build();
 }
 
@@ -79,19 +58,10 @@ void AnnexForm::build()
     large.setBold(true);
     subject->setFont(large);
 
-    const bool piaui = m_state == "PI"_L1 && !m_annex.courtLayout.isEmpty();
-    RG = choice(u"RG"_s, u"Modelo"_s, {u"ANEXO %1 STN"_s.arg(m_annex.number), m_annex.courtLayout});
-    RG->setVisible(piaui);
-    if (m_annex.freePeriodStates.contains(m_state))
-        m_period->offer(m_annex.periods);
-
     auto *options = new QVBoxLayout(m_options);
     options->setContentsMargins({});
     for (QCheckBox *option : {ImpErrata, chValor, ckms})
         options->addWidget(option);
-    chValor->setEnabled(false);
-    chValor->hide();
-    ckms->hide();
 
     BtnImprimir->setObjectName(u"BtnImprimir"_s);
     BtnImprimir->setDefault(true);
@@ -104,11 +74,16 @@ void AnnexForm::build()
     setCancelButton(close);
 
     auto *layout = new QVBoxLayout(this);
-    for (QWidget *part :
-         {static_cast<QWidget *>(subject), static_cast<QWidget *>(m_period), static_cast<QWidget *>(grunid),
-          static_cast<QWidget *>(RG), m_options, static_cast<QWidget *>(buttons)})
+    for (QWidget *part : std::initializer_list<QWidget *>{subject, m_period, grunid, RG, m_options, buttons})
         layout->addWidget(part);
     layout->setSizeConstraint(QLayout::SetFixedSize);
+
+    if (m_annex.otherPeriods.states.contains(m_state))
+        m_period->offer(m_annex.otherPeriods);
+    RG->setVisible(m_state == "PI"_L1 && !m_annex.courtLayout.isEmpty());
+    chValor->setEnabled(false);
+    chValor->hide();
+    ckms->hide();
 
     connect(m_period, &PeriodPicker::changed, this, &AnnexForm::offerCommittedAsPaid);
     connect(BtnImprimir, &QPushButton::clicked, this, &AnnexForm::BtnImprimirClick);
@@ -116,10 +91,12 @@ void AnnexForm::build()
     connect(close, &QPushButton::clicked, this, &AnnexForm::reject);
 }
 
-void AnnexForm::addOption(QCheckBox *option)
+QCheckBox *AnnexForm::addOption(const QString &name, const QString &caption)
 {
+    QCheckBox *option = checkBox(name, caption);
     auto *layout = static_cast<QVBoxLayout *>(m_options->layout());
     layout->insertWidget(layout->indexOf(ImpErrata), option);
+    return option;
 }
 
 void AnnexForm::showEvent(QShowEvent *event)
@@ -132,23 +109,21 @@ void AnnexForm::showEvent(QShowEvent *event)
 
 void AnnexForm::prepare()
 {
-    if (Tag == 1) {
-        m_period->setIndex(varMes);
-        ckms->setChecked(true);
-        ckms->setEnabled(false);
-        ckms->show();
-        prepareForExport();
-    }
     if (Tag != 0) {
-        m_period->setLocked(true);
+        if (varMes >= 0)
+            m_period->setIndex(varMes);
+        m_period->lock();
         grunid->setEnabled(false);
     }
-    if (Labckms == 1)
-        ckms->hide();
-    if (Tag == 1 && FecharForm) {
+    if (Tag != 1)
+        return;
+    ckms->setChecked(true);
+    ckms->setEnabled(false);
+    ckms->setVisible(Labckms != 1);
+    prepareForExport();
+    if (FecharForm) {
         QTimer::singleShot(0, this, [this] {
-            BtnImprimir->click();
-            m_closedByRun = m_completed;
+            m_closedByRun = runAnnex();
             close();
         });
     }
@@ -171,31 +146,40 @@ void AnnexForm::done(int result)
 
 void AnnexForm::BtnImprimirClick()
 {
-    m_completed = false;
-    DMMS().*m_annex.ready = false;
-    try {
-        const auto period = m_period->chosen(m_dm.cdsCabRel().MEXER.toInt());
-        if (!period)
-            return;
-        AnnexRun run = describe(*period);
-        const AnnexTables tables = calculate(run);
-        store(run, tables);
-        run.page.errata = erratum();
-        const Report page = report(run, tables);
-        ImprimeRelatorio(page);
-        deliver(run, tables, page);
-    } catch (const Abort &) {
-        return;
-    } catch (const Error &error) {
-        TrataErroBanco(error.message());
-        return;
-    }
-    DMMS().*m_annex.ready = ckms->isChecked();
-    m_completed = true;
-    if (Tag == 2) {
+    if (runAnnex() && Tag == 2) {
         m_closedByRun = true;
         accept();
     }
+}
+
+// Whether the annex went all its ways; if not, the user knows why.
+bool AnnexForm::runAnnex()
+{
+    setReady(false);
+    try {
+        const auto period = m_period->chosen(m_dm.cdsCabRel().MEXER.toInt());
+        if (!period)
+            return false;
+        AnnexRun run = describe(*period);
+        const AnnexTables tables = calculate(run);
+        storeTables(m_dm, run.period, tables);
+        if (ImpErrata->isChecked())
+            run.page.errata = registeredErrata(m_dm, m_annex.family.left(3), m_annex.roman);
+        ImprimeRelatorio(preview(run, tables));
+        deliver(run, tables);
+    } catch (const Abort &) {
+        return false;
+    } catch (const std::exception &error) {
+        TrataErroBanco(QString::fromUtf8(error.what()));
+        return false;
+    }
+    setReady(ckms->isChecked());
+    return true;
+}
+
+Report AnnexForm::preview(const AnnexRun &run, const AnnexTables &tables) const
+{
+    return report(run, tables);
 }
 
 QString AnnexForm::periodLabel(const RunPeriod &period) const
@@ -209,19 +193,18 @@ QString AnnexForm::periodLabel(const RunPeriod &period) const
 AnnexRun AnnexForm::describe(const RunPeriod &period)
 {
     const Cabecalho entity = m_dm.cdsCabRel();
-    const bool thousands = secondChosen(grunid);
+    const bool thousands = grunid->index() == 1;
     AnnexRun run{.period = period,
-                 .UF = entity.EST.toUpper(),
+                 .UF = m_state,
                  .DIVISOR = thousands ? 1000 : 1,
                  .committedAsPaid = chValor->isChecked(),
                  .page = {.entity = entity.CLNT1,
                           .period = periodLabel(period),
-                          .lastDay = period.last,
-                          .monthly = period.kind == RunPeriod::Kind::Month,
                           .thousands = thousands,
                           .source = entity.FONTE_REL,
+                          .ordinance = entity.PORTARIA_REL,
                           .signatures = reportSignatures(m_dm.Conexao())}};
-    if (!RG->isHidden() && secondChosen(RG)) {
+    if (RG->index() == 1) {
         run.page.piauiPeriod = u"Referência: %1/%2"_s.arg(period.months()).arg(period.last.year());
         run.page.address = entity.END_CGC;
     }
@@ -230,66 +213,44 @@ AnnexRun AnnexForm::describe(const RunPeriod &period)
 
 AnnexTables AnnexForm::calculate(const AnnexRun &run)
 {
-    TfrmAguardeVista wait(
-        u"Aguarde...\rCalculando Relatório \rdo Anexo %1"_s.arg(m_annex.number, 2, 10, QLatin1Char('0')),
-        this);
+    TfrmAguardeVista wait(u"Aguarde...\rCalculando Relatório \rdo Anexo "_s + number(), this);
     wait.setCancellable(true);
-    const Computation compute = computation(run);
-    return wait.run([compute, address = Tdm::workingYearAddress()](Progress &progress) {
+    return wait.run([compute = computation(run), address = Tdm::workingYearAddress()](Progress &progress) {
         Connection connection(address);
         return compute(connection, progress);
     });
 }
 
-void AnnexForm::store(const AnnexRun &run, const AnnexTables &tables)
+void AnnexForm::deliver(const AnnexRun &run, const AnnexTables &tables)
 {
-    Transaction together(m_dm.Conexao());
-    for (const AnnexTable &table : tables) {
-        if (!table.name.isEmpty())
-            m_dm.store.SAVE_XML_DB(table.table, table.name + ".XML"_L1);
-        if (table.copiedAs.isEmpty())
-            continue;
-        const QString copy = "BIM"_L1 + run.period.code() + u'_' + table.copiedAs;
-        if (m_dm.GERANDO_SIGAP)
-            m_dm.store.SAVE_XML_DB(table.table, copy + "_SIGAP.XML"_L1);
-        m_dm.store.SAVE_XML_DB(table.table, copy + "_SICONFI.XML"_L1);
+    if (!CaminhoPlanilha.isEmpty()) {
+        fillWorkbook(CaminhoPlanilha, this, [&](const QString &path, const AtRow &atRow) {
+            fillTreasuryWorkbook(run, tables, path, atRow);
+        });
     }
-    together.commit();
+
+    m_pdf = writePublishedPdf(m_dm, report(run, tables),
+                              u"STN_%1_ANX%2%3"_s.arg(m_annex.family, number(), run.period.code()));
+    if (run.period.kind == RunPeriod::Kind::Bimester || !m_annex.publishesBimestersOnly) {
+        m_dm.SALVA_WEB(m_annex.family, u"%1_ANX%2"_s.arg(m_annex.family).arg(m_annex.number),
+                       m_annex.publishedAs, run.period.text, m_pdf);
+    }
+
+    if (m_state == "MA"_L1 && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {
+        offerCourtWorkbook(courtWorkbook, this, [&](const QString &path, const AtRow &atRow) {
+            fillCourtWorkbook(run, tables, path, atRow);
+        });
+    }
+    sendToPublisher(m_dm, u"AN%1-560.TXT"_s.arg(number()), run.period.last, publicationRecords(run, tables));
 }
 
-QString AnnexForm::erratum()
+void AnnexForm::setReady(bool ready)
 {
-    if (!ImpErrata->isChecked())
-        return {};
-    const QString note =
-        m_dm.Conexao()
-            .value(u"SELECT FIRST 1 NOTAEXPLICATIVA FROM PPA_LDO_NOTA "
-                   "WHERE TIPO = :TIPO AND ANEXO LIKE :ANEXO"_s,
-                   {{u"TIPO"_s, m_annex.family.left(3)}, {u"ANEXO"_s, u"ANEXO %1 -%"_s.arg(m_annex.roman)}})
-            .toString();
-    if (note.isEmpty())
-        messages().ask({.text = u"Errata não cadastrada no menu Relatórios -> Cadastro de Errata"_s});
-    return note;
+    if (m_annex.ready)
+        DMMS().*m_annex.ready = ready;
 }
 
-void AnnexForm::deliver(const AnnexRun &run, const AnnexTables &tables, const Report &report)
+QString AnnexForm::number() const
 {
-    if (!CaminhoPlanilha.isEmpty())
-        fillWorkbook(CaminhoPlanilha, [&](const QString &path) { fillTreasuryWorkbook(tables, path); });
-
-    const QString number = u"%1"_s.arg(m_annex.number, 2, 10, QLatin1Char('0'));
-    m_pdf =
-        writePublishedPdf(m_dm, report, u"STN_%1_ANX%2%3"_s.arg(m_annex.family, number, run.period.code()));
-    m_dm.SALVA_WEB(m_annex.family, u"%1_ANX%2"_s.arg(m_annex.family).arg(m_annex.number), m_annex.publishedAs,
-                   run.period.text, m_pdf);
-
-    if (m_state == "MA"_L1 && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty())
-        offerCourtWorkbook(courtWorkbook, [&](const QString &path) { fillCourtWorkbook(tables, path); });
-
-    if (const QString folder = publisherFolder(m_dm); !folder.isEmpty()) {
-        const QStringList records = publicationRecords(run, tables);
-        if (!records.isEmpty())
-            writePublicationFile(QDir(folder).filePath(u"AN%1-560.TXT"_s.arg(number)),
-                                 QStringList(publisherHeader(m_dm, run.period.last)) + records);
-    }
+    return u"%1"_s.arg(m_annex.number, 2, 10, QLatin1Char('0'));
 }

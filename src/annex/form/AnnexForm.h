@@ -1,14 +1,14 @@
 #pragma once
 
+#include "annex/form/period_picker.h"
 #include "annex/run/annex_run.h"
 #include "export/tce_ms/TDMMS.h"
 #include "frame/data/BaseDados.h"
 #include "frame/dialogs/TForm.h"
 #include "platform/base/progress.h"
 
-class PeriodPicker;
+class Choice;
 class QCheckBox;
-class QGroupBox;
 class QPushButton;
 
 // What distinguishes one annex from another before anything is computed.
@@ -19,13 +19,11 @@ struct AnnexDescription
     QString roman;       // "I"
     QString subject;     // title of the form
     QString publishedAs; // title on the transparency portal
-    QString courtLayout; // offered in Piauí beside the Treasury's own, as "ANEXO 25 TCE-PI"
-    bool TDMMS::*ready = nullptr;
-    // In which states the user may choose another period than a bimester, and which.
-    QStringList freePeriodStates = {};
-    std::vector<std::pair<RunPeriod::Kind, QString>> periods = {};
-    // Mato Grosso do Sul never counts committed expense as liquidated in some annexes.
-    QString neverCommittedAsPaidIn = {};
+    bool publishesBimestersOnly = false;
+    QString courtLayout = {};            // offered in Piauí beside the Treasury's own, as "ANEXO 25 TCE-PI"
+    bool TDMMS::*ready = nullptr;        // the annex in the file of the court of Mato Grosso do Sul
+    PeriodChoice otherPeriods = {};      // besides bimesters, where the state has them
+    QString neverCommittedAsPaidIn = {}; // a state
 };
 
 // The form from which an annex is run. It alone waits for the computation, stores the results, shows the
@@ -37,9 +35,10 @@ class AnnexForm : public TForm
     Q_OBJECT
 public:
     // 0: the user chooses. 1: for the Treasury's workbook or the court of Mato Grosso do Sul, with everything
-    // locked. 2: for the court of Rondônia. Becomes 33 when the form is closed other than by a completed run.
+    // locked. 2: for the court of Rondônia; a completed run closes the form. Becomes 33 when the form is
+    // closed other than by a completed run.
     int Tag = 0;
-    int varMes = 0;          // with Tag 1: the bimester, from 0
+    int varMes = -1;         // with Tag 1 or 2: the bimester, from 0; -1 leaves what combomes shows
     int Labckms = 0;         // 1 hides the check box of Mato Grosso do Sul
     bool FecharForm = false; // with Tag 1: print when shown, then close
     QString CaminhoPlanilha; // the Treasury's workbook to fill; empty: none
@@ -53,22 +52,35 @@ protected:
     AnnexForm(Tdm &dm, AnnexDescription description, QWidget *parent);
 
     // Adds an option of the annex's own above the ones that all have.
-    void addOption(QCheckBox *option);
+    QCheckBox *addOption(const QString &name, const QString &caption);
 
     // What to compute for the run, everything taken by value: it works on another thread.
     using Computation = std::function<AnnexTables(Connection &, Progress &)>;
     virtual Computation computation(const AnnexRun &run) const = 0;
     virtual Report report(const AnnexRun &run, const AnnexTables &tables) const = 0;
-    // What the page says of the period: "PERIODO: Janeiro a Abril 2016/BIMESTRE Março - Abril".
+    // What the preview shows, where that is not what is published.
+    virtual Report preview(const AnnexRun &run, const AnnexTables &tables) const;
+    // What the page says of the period: "PERIODO: Janeiro a Abril 2016/BIMESTRE  Março - Abril".
     virtual QString periodLabel(const RunPeriod &period) const;
 
     // An unattended run for an export shows all that the annex can; the user cannot change it.
     virtual void prepareForExport() {}
 
-    // Readers besides the PDF and the portal. What an annex does not write it leaves alone.
-    virtual void fillTreasuryWorkbook(const AnnexTables &, const QString & /*path*/) {}
-    virtual void fillCourtWorkbook(const AnnexTables &, const QString & /*path*/) {}
-    virtual QStringList publicationRecords(const AnnexRun &, const AnnexTables &) const { return {}; }
+    // Readers besides the PDF and the portal. What an annex does not write it leaves alone. Workbooks are
+    // filled on another thread; `atRow` shows the user how far that is.
+    using AtRow = std::function<void(int row)>;
+    virtual void fillTreasuryWorkbook(const AnnexRun & /*run*/, const AnnexTables & /*tables*/,
+                                      const QString & /*path*/, const AtRow & /*atRow*/) const
+    {
+    }
+    virtual void fillCourtWorkbook(const AnnexRun & /*run*/, const AnnexTables & /*tables*/,
+                                   const QString & /*path*/, const AtRow & /*atRow*/) const
+    {
+    }
+    virtual QStringList publicationRecords(const AnnexRun & /*run*/, const AnnexTables & /*tables*/) const
+    {
+        return {};
+    }
 
     void showEvent(QShowEvent *event) override;
     void done(int result) override;
@@ -79,23 +91,23 @@ private:
     void offerCommittedAsPaid();
 
     void BtnImprimirClick();
+    bool runAnnex();
     AnnexRun describe(const RunPeriod &period);
     AnnexTables calculate(const AnnexRun &run);
-    void store(const AnnexRun &run, const AnnexTables &tables);
-    QString erratum();
-    void deliver(const AnnexRun &run, const AnnexTables &tables, const Report &report);
+    void deliver(const AnnexRun &run, const AnnexTables &tables);
+    void setReady(bool ready);
+    QString number() const; // "02"
 
     Tdm &m_dm;
     AnnexDescription m_annex;
     QString m_state;
     QString m_pdf;
     bool m_prepared = false;
-    bool m_completed = false; // the last run
     bool m_closedByRun = false;
 
     PeriodPicker *m_period;
-    QGroupBox *grunid;
-    QGroupBox *RG;
+    Choice *grunid;
+    Choice *RG;
     QWidget *m_options;
     QCheckBox *ImpErrata;
     QCheckBox *chValor;

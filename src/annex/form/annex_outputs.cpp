@@ -4,7 +4,9 @@
 #include "frame/config/settings.h"
 #include "frame/data/BaseDados.h"
 #include "frame/data/parameters.h"
+#include "frame/dialogs/TfrmAguardeVista.h"
 #include "frame/printing/printing.h"
+#include "frame/routines/publication_file.h"
 #include "frame/routines/publication_header.h"
 #include "platform/base/messages.h"
 #include "platform/files/ini_file.h"
@@ -14,44 +16,16 @@
 
 using namespace Qt::StringLiterals;
 
-QString writePublishedPdf(const Tdm &dm, const Report &report, const QString &name)
-{
-    const QString folder = nativePath(RetornaDiretorio(u"AP"_s) + "PAGINA\\"_L1 + dm.ANO_PUBLICACAO + u'\\');
-    if (!QDir().mkpath(folder))
-        throw Error(u"Não é possível criar o diretório: "_s + folder);
-    const QString path = QDir(folder).filePath(name + ".PDF"_L1);
-    ImprimeParaArquivo(report, u"PDF"_s, path);
-    return path;
-}
+namespace {
 
-void fillWorkbook(const QString &path, const std::function<void(const QString &path)> &fill)
-{
-    const QString file = nativePath(path);
-    if (QFile::exists(file))
-        fill(file);
-    else
-        messages().ask({.text = u"O Caminho da Planilha informado não existe !"_s, .icon = Icon::Error});
-}
-
-void offerCourtWorkbook(const QString &path, const std::function<void(const QString &path)> &fill)
-{
-    const Answer answer =
-        messages().ask({.text = u"Deseja Exportar os Dados para a Planilha do TCE ?\r\r"
-                                "Obs: Antes de Exportar Verifique se a Planilha esta Fechada"_s,
-                        .icon = Icon::Question,
-                        .buttons = {Answer::Yes, Answer::No}});
-    if (answer == Answer::Yes)
-        fillWorkbook(path, fill);
-}
-
+// Empty when the entity sends no text files, or has no folder for them.
 QString publisherFolder(Tdm &dm)
 {
     if (!reportParameters(dm.Conexao()).EXPORTLRF)
         return {};
     const IniFile installation(nativePath(RetornaDiretorioIni() + "VELT.INI"_L1));
-    const QString folder = installation.read(u"EXPORTACAO"_s, u"PUBLICA"_s);
-    const QString native = nativePath(folder);
-    return !folder.isEmpty() && QDir(native).exists() ? native : QString();
+    const QString folder = nativePath(installation.read(u"EXPORTACAO"_s, u"PUBLICA"_s));
+    return !folder.isEmpty() && QDir(folder).exists() ? folder : QString();
 }
 
 QString publisherHeader(Tdm &dm, QDate periodEnd)
@@ -66,4 +40,78 @@ QString publisherHeader(Tdm &dm, QDate periodEnd)
                                   .administrator = settings::administratorName(),
                                   .now = QDateTime::currentDateTime(),
                                   .periodEnd = periodEnd});
+}
+
+} // namespace
+
+void storeTables(Tdm &dm, const RunPeriod &period, const AnnexTables &tables)
+{
+    std::vector<std::pair<QString, const Table *>> all;
+    for (const AnnexTable &table : tables) {
+        if (!table.name.isEmpty())
+            all.emplace_back(table.name + ".XML"_L1, &table.table);
+        if (table.copiedAs.isEmpty())
+            continue;
+        const QString copy = "BIM"_L1 + period.code() + u'_' + table.copiedAs;
+        if (dm.GERANDO_SIGAP)
+            all.emplace_back(copy + "_SIGAP.XML"_L1, &table.table);
+        all.emplace_back(copy + "_SICONFI.XML"_L1, &table.table);
+    }
+    dm.store.saveTogether(all);
+}
+
+QString registeredErrata(Tdm &dm, const QString &family, const QString &annex)
+{
+    const QString note = dm.Conexao()
+                             .value(u"SELECT FIRST 1 NOTAEXPLICATIVA FROM PPA_LDO_NOTA "
+                                    "WHERE TIPO = :TIPO AND ANEXO LIKE :ANEXO"_s,
+                                    {{u"TIPO"_s, family}, {u"ANEXO"_s, u"ANEXO %1 -%"_s.arg(annex)}})
+                             .toString();
+    if (note.isEmpty())
+        messages().ask({.text = u"Errata não cadastrada no menu Relatórios -> Cadastro de Errata"_s});
+    return note;
+}
+
+QString writePublishedPdf(const Tdm &dm, const Report &report, const QString &name)
+{
+    const QString folder = nativePath(RetornaDiretorio(u"AP"_s) + "PAGINA\\"_L1 + dm.ANO_PUBLICACAO + u'\\');
+    if (!QDir().mkpath(folder))
+        throw Error(u"Não é possível criar o diretório: "_s + folder);
+    const QString path = QDir(folder).filePath(name + ".PDF"_L1);
+    ImprimeParaArquivo(report, u"PDF"_s, path);
+    return path;
+}
+
+void fillWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill)
+{
+    const QString file = nativePath(path);
+    if (!QFile::exists(file)) {
+        messages().ask({.text = u"O Caminho da Planilha informado não existe !"_s, .icon = Icon::Error});
+        return;
+    }
+    TfrmAguardeVista wait(u"Aguarde...\rPreenchendo a Planilha"_s, parent);
+    wait.run([&](Progress &) {
+        fill(file, [&wait](int row) {
+            QMetaObject::invokeMethod(&wait, [&wait, row] { wait.setSecondText(u"Linha %1"_s.arg(row)); });
+        });
+    });
+}
+
+void offerCourtWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill)
+{
+    const Answer answer =
+        messages().ask({.text = u"Deseja Exportar os Dados para a Planilha do TCE ?\r\r"
+                                "Obs: Antes de Exportar Verifique se a Planilha esta Fechada"_s,
+                        .icon = Icon::Question,
+                        .buttons = {Answer::Yes, Answer::No}});
+    if (answer == Answer::Yes)
+        fillWorkbook(path, parent, fill);
+}
+
+void sendToPublisher(Tdm &dm, const QString &fileName, QDate periodEnd, const QStringList &records)
+{
+    const QString folder = records.isEmpty() ? QString() : publisherFolder(dm);
+    if (!folder.isEmpty())
+        writePublicationFile(QDir(folder).filePath(fileName),
+                             QStringList(publisherHeader(dm, periodEnd)) + records);
 }

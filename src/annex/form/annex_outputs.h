@@ -1,27 +1,32 @@
 #pragma once
 
-#include "platform/report/report.h"
-
-#include <QDate>
+#include "annex/run/annex_run.h"
 
 #include <functional>
 
+class QWidget;
 class Tdm;
 
 // Ways out of the program that all annexes share. Each tells the user what it has to, and throws Error when
 // it fails.
 
+// All tables with their copies for the export drivers, or none.
+void storeTables(Tdm &dm, const RunPeriod &period, const AnnexTables &tables);
+
+// The note that corrects a published annex, as "RRE" and "II" name it; empty, after telling the user, when
+// there is none.
+QString registeredErrata(Tdm &dm, const QString &family, const QString &annex);
+
 // Writes the report where the town publishes its pages, and returns the file's path.
 QString writePublishedPdf(const Tdm &dm, const Report &report, const QString &name);
 
-// Lets the annex fill a workbook that the user has named, or says that there is none.
-void fillWorkbook(const QString &path, const std::function<void(const QString &path)> &fill);
+using WorkbookFilling = std::function<void(const QString &path, const std::function<void(int row)> &atRow)>;
+
+// Lets the annex fill a workbook that the user has named, while `parent` waits, or says that there is none.
+void fillWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill);
 
 // The same for the workbook of an audit court, after asking.
-void offerCourtWorkbook(const QString &path, const std::function<void(const QString &path)> &fill);
+void offerCourtWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill);
 
-// Where the outside publisher of municipal reports gets its text files; empty when the entity sends none.
-QString publisherFolder(Tdm &dm);
-
-// The first line of each of them.
-QString publisherHeader(Tdm &dm, QDate periodEnd);
+// The text file for the outside publisher of municipal reports, where the entity sends any.
+void sendToPublisher(Tdm &dm, const QString &fileName, QDate periodEnd, const QStringList &records);

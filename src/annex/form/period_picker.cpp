@@ -31,7 +31,7 @@ QString captionOf(RunPeriod::Kind kind)
 
 PeriodPicker::PeriodPicker(QWidget *parent)
     : QWidget(parent)
-    , GroupTipo(new QGroupBox(u"Tipo"_s, this))
+    , GroupTipo(new QGroupBox(this))
     , m_kinds(new QButtonGroup(this))
     , m_caption(new QLabel(this))
     , combomes(new QComboBox(this))
@@ -39,7 +39,6 @@ PeriodPicker::PeriodPicker(QWidget *parent)
     , DtIni(new TEvDateEdit(m_dates))
     , DtFim(new TEvDateEdit(m_dates))
 {
-    GroupTipo->setObjectName(u"GroupTipo"_s);
     new QHBoxLayout(GroupTipo);
     combomes->setObjectName(u"combomes"_s);
     combomes->setMaxVisibleItems(12);
@@ -69,15 +68,18 @@ PeriodPicker::PeriodPicker(QWidget *parent)
     show(RunPeriod::Kind::Bimester);
 }
 
-void PeriodPicker::offer(const std::vector<std::pair<RunPeriod::Kind, QString>> &kinds)
+void PeriodPicker::offer(const PeriodChoice &choice)
 {
-    for (const auto &[kind, caption] : kinds) {
-        auto *button = new QRadioButton(caption, GroupTipo);
-        button->setChecked(kind == m_kind);
-        m_kinds->addButton(button, static_cast<int>(kind));
+    GroupTipo->setObjectName(choice.name);
+    GroupTipo->setTitle(choice.title);
+    for (const PeriodChoice::Kind &offered : choice.kinds) {
+        auto *button = new QRadioButton(offered.caption, GroupTipo);
+        button->setObjectName(offered.name);
+        button->setChecked(offered.kind == m_kind);
+        m_kinds->addButton(button, static_cast<int>(offered.kind));
         GroupTipo->layout()->addWidget(button);
     }
-    GroupTipo->setVisible(kinds.size() > 1);
+    GroupTipo->show();
 }
 
 void PeriodPicker::show(RunPeriod::Kind kind)
@@ -109,10 +111,10 @@ int PeriodPicker::index() const
     return combomes->currentIndex();
 }
 
-void PeriodPicker::setLocked(bool locked)
+void PeriodPicker::lock()
 {
-    GroupTipo->setDisabled(locked);
-    combomes->setDisabled(locked);
+    GroupTipo->hide();
+    combomes->setEnabled(false);
 }
 
 void PeriodPicker::complain(const QString &message, QWidget *missing)
@@ -140,6 +142,10 @@ std::optional<RunPeriod> PeriodPicker::chosenDates()
 {
     if (DtIni->DateEmpty() || DtFim->DateEmpty()) {
         complain(u"Especifique a data inicial e/ou data final!"_s, DtIni->DateEmpty() ? DtIni : DtFim);
+        return std::nullopt;
+    }
+    if (DtFim->DateValue() < DtIni->DateValue()) {
+        complain(u"A data final é anterior à data inicial!"_s, DtFim);
         return std::nullopt;
     }
     return RunPeriod{.kind = RunPeriod::Kind::Free,

@@ -10,6 +10,22 @@ class QGroupBox;
 class QLabel;
 class TEvDateEdit;
 
+// The periods among which the user may choose in some states.
+struct PeriodChoice
+{
+    struct Kind
+    {
+        RunPeriod::Kind kind;
+        QString name;
+        QString caption;
+    };
+
+    QStringList states;
+    QString name;
+    QString title;
+    std::vector<Kind> kinds;
+};
+
 // Where the user says which period a report is to cover. Most entities report by bimester and see only the
 // list.
 class PeriodPicker final : public QWidget
@@ -18,11 +34,10 @@ class PeriodPicker final : public QWidget
 public:
     explicit PeriodPicker(QWidget *parent = nullptr);
 
-    // The kinds among which the user may choose, with their captions; with a single one there is no choice.
-    void offer(const std::vector<std::pair<RunPeriod::Kind, QString>> &kinds);
+    void offer(const PeriodChoice &choice);
     void setIndex(int index); // of the list, from 0
     int index() const;
-    void setLocked(bool locked);
+    void lock(); // an export has chosen
 
     // The period in that exercise. Nothing when it is not complete: the user has been told, and the focus
     // stands where it is missing.

@@ -1,19 +1,6 @@
 #include "annex/run/annex_page.h"
 
-#include "frame/routines/calendar.h"
-
 using namespace Qt::StringLiterals;
-
-QString AnnexPage::periodHead() const
-{
-    return monthly ? u"NO MÊS"_s : u"BIMESTRE"_s;
-}
-
-QString AnnexPage::toDateHead() const
-{
-    const QString month = NomeMes(QString::number(lastDay.month())).left(3).toUpper();
-    return u"JAN A %1 %2"_s.arg(month).arg(lastDay.year());
-}
 
 std::vector<Paragraph> AnnexPage::heading(const QStringList &titles, const QString &legalBasis) const
 {

@@ -2,7 +2,6 @@
 
 #include "platform/report/report.h"
 
-#include <QDate>
 #include <QVariant>
 
 // What a run prints around the lines of an annex.
@@ -10,18 +9,14 @@ struct AnnexPage
 {
     QString entity; // CLNT1
     QString period; // "PERIODO: Janeiro a Abril 2016/BIMESTRE ..."
-    QDate lastDay;
-    bool monthly = false; // the period is a month, else a bimester
     bool thousands = false;
-    QString source;      // FONTE_REL
-    QString errata = {}; // empty: none is printed
+    QString source = {};    // FONTE_REL
+    QString ordinance = {}; // PORTARIA_REL
+    QString errata = {};    // empty: none is printed
     std::vector<Signature> signatures = {};
     // For the layout of the court of Piauí alone: "Referência: Março - Abril/2016", and the entity's END_CGC.
     QString piauiPeriod = {};
     QString address = {};
-
-    QString periodHead() const; // over the columns of the period
-    QString toDateHead() const; // over those from January on: "JAN A ABR 2016"
 
     // Centred titles, then the legal basis with the unit beside it.
     std::vector<Paragraph> heading(const QStringList &titles, const QString &legalBasis) const;

@@ -4,9 +4,26 @@
 
 using namespace Qt::StringLiterals;
 
+QString RunPeriod::storedName(const QString &name) const
+{
+    if (kind == Kind::Bimester)
+        return name;
+    return QString(name).insert(name.indexOf(u'_') + 1, kind == Kind::Month ? u"MES_"_s : u"PER_"_s);
+}
+
 QString RunPeriod::lastMonth() const
 {
     return NomeMes(QString::number(last.month()));
+}
+
+QString RunPeriod::columnHead() const
+{
+    return kind == Kind::Month ? u"NO MÊS"_s : u"BIMESTRE"_s;
+}
+
+QString RunPeriod::toDateHead() const
+{
+    return u"JAN A %1 %2"_s.arg(lastMonth().left(3).toUpper()).arg(last.year());
 }
 
 // Published reports are found again by these texts, so that even their blanks stay.

@@ -139,10 +139,20 @@ std::optional<Table> StoredDatasets::LOAD_XML_DB(const QString &path, const std:
 
 void StoredDatasets::SAVE_XML_DB(const Table &table, const QString &path)
 {
-    write(nameOf(path), toPacket(table));
-    const QString file = fileOf(path);
-    if (!file.isEmpty() && QFileInfo(file).isFile())
-        moveAside(file);
+    saveTogether({{path, &table}});
+}
+
+void StoredDatasets::saveTogether(const std::vector<std::pair<QString, const Table *>> &datasets)
+{
+    Transaction together(m_connection());
+    for (const auto &[path, table] : datasets)
+        write(nameOf(path), toPacket(*table));
+    together.commit();
+    for (const auto &[path, table] : datasets) {
+        const QString file = fileOf(path);
+        if (!file.isEmpty() && QFileInfo(file).isFile())
+            moveAside(file);
+    }
 }
 
 void StoredDatasets::change(const QString &path,

@@ -34,6 +34,8 @@ public:
     // to store it wait. When the function returns nothing or throws, all stays as it was.
     void change(const QString &path,
                 const std::function<std::optional<Table>(const std::optional<Table> &)> &change);
+    // The same for datasets that belong together, given with their paths.
+    void saveTogether(const std::vector<std::pair<QString, const Table *>> &datasets);
     bool XML_DB_DELETE(const QString &path); // false when the database refused
     // Stores the rows in reverse order with one more column, null in all of them. Who only wants to read an
     // older table with today's columns gives LOAD_XML_DB a layout.

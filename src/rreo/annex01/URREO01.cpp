@@ -17,26 +17,24 @@ enum { revenue, expense, court };
 } // namespace
 
 TFrmRREO01::TFrmRREO01(Tdm &dm, QWidget *parent)
-    : AnnexForm(
-          dm,
-          {.family = u"RREO"_s,
-           .number = 1,
-           .roman = u"I"_s,
-           .subject = u"Balanço Orçamentário"_s,
-           .publishedAs = u"Anexo 01 - Balanço Orçamentário"_s,
-           .courtLayout = u"ANEXO 25 TCE-PI"_s,
-           .ready = &TDMMS::FazAnexoI,
-           .freePeriodStates = {u"RS"_s},
-           .periods = {{RunPeriod::Kind::Month, u"Mensal"_s}, {RunPeriod::Kind::Bimester, u"Bimestral"_s}},
-           .neverCommittedAsPaidIn = u"MS"_s},
-          parent)
-    , chRecIntra(new QCheckBox(u"Detalhar &Receita Intra-Orçamentárias"_s))
-    , chDespIntra(new QCheckBox(u"Detalhar &Despesa Intra-Orçamentárias"_s))
+    : AnnexForm(dm,
+                {.family = u"RREO"_s,
+                 .number = 1,
+                 .roman = u"I"_s,
+                 .subject = u"Balanço Orçamentário"_s,
+                 .publishedAs = u"Anexo 01 - Balanço Orçamentário"_s,
+                 .courtLayout = u"ANEXO 25 TCE-PI"_s,
+                 .ready = &TDMMS::FazAnexoI,
+                 .otherPeriods = {.states = {u"RS"_s},
+                                  .name = u"GroupTipo"_s,
+                                  .title = u"Tipo"_s,
+                                  .kinds = {{RunPeriod::Kind::Month, u"OptMes"_s, u"Mensal"_s},
+                                            {RunPeriod::Kind::Bimester, u"OptBim"_s, u"Bimestral"_s}}},
+                 .neverCommittedAsPaidIn = u"MS"_s},
+                parent)
+    , chRecIntra(addOption(u"chRecIntra"_s, u"Detalhar &Receita Intra-Orçamentárias"_s))
+    , chDespIntra(addOption(u"chDespIntra"_s, u"Detalhar &Despesa Intra-Orçamentárias"_s))
 {
-    chRecIntra->setObjectName(u"chRecIntra"_s);
-    chDespIntra->setObjectName(u"chDespIntra"_s);
-    addOption(chRecIntra);
-    addOption(chDespIntra);
 }
 
 void TFrmRREO01::prepareForExport()
@@ -56,29 +54,32 @@ AnnexForm::Computation TFrmRREO01::computation(const AnnexRun &run) const
                                    .EMPENHADO_LIQUIDADO = run.committedAsPaid,
                                    .detailsRevenue = chRecIntra->isChecked(),
                                    .detailsExpense = chDespIntra->isChecked()};
-    const QString prefix = run.page.monthly ? u"RREO_MES_ANEXO01"_s : u"RREO_ANEXO01"_s;
-    return [input, prefix](Connection &connection, Progress &progress) -> AnnexTables {
+    return [input, period = run.period](Connection &connection, Progress &progress) -> AnnexTables {
+        const QString revenueName = u"RREO_ANEXO01_REC"_s;
+        const QString expenseName = u"RREO_ANEXO01_DES"_s;
         const BudgetBalance balance = computeBudgetBalance(connection, input, progress, progress);
-        return {{balance.revenue, prefix + "_REC"_L1, u"RREO_ANEXO01_REC"_s},
-                {balance.expense, prefix + "_DES"_L1, u"RREO_ANEXO01_DES"_s},
+        return {{balance.revenue, period.storedName(revenueName), revenueName},
+                {balance.expense, period.storedName(expenseName), expenseName},
                 {annex01::tceMaTable(balance.revenue, balance.expense), u"RREO_ANEXO01_MA"_s}};
     };
 }
 
 Report TFrmRREO01::report(const AnnexRun &run, const AnnexTables &tables) const
 {
-    return budgetBalanceReport({tables[revenue].table, tables[expense].table}, run.page, run.committedAsPaid);
+    return budgetBalanceReport({tables[revenue].table, tables[expense].table}, run);
 }
 
-void TFrmRREO01::fillTreasuryWorkbook(const AnnexTables &tables, const QString &path)
+void TFrmRREO01::fillTreasuryWorkbook(const AnnexRun & /*run*/, const AnnexTables &tables,
+                                      const QString &path, const AtRow &atRow) const
 {
-    annex01::fillSiconfi(path, tables[revenue].table, tables[expense].table);
+    annex01::fillSiconfi(path, tables[revenue].table, tables[expense].table, atRow);
 }
 
-void TFrmRREO01::fillCourtWorkbook(const AnnexTables &tables, const QString &path)
+void TFrmRREO01::fillCourtWorkbook(const AnnexRun & /*run*/, const AnnexTables &tables, const QString &path,
+                                   const AtRow &atRow) const
 {
     constexpr int sheet = 2;
-    fillSheet(path, sheet, annex01::tceMaCells(tables[court].table));
+    fillSheet(path, sheet, annex01::tceMaCells(tables[court].table), atRow);
 }
 
 QStringList TFrmRREO01::publicationRecords(const AnnexRun &run, const AnnexTables &tables) const

@@ -12,8 +12,10 @@ public:
 protected:
     Computation computation(const AnnexRun &run) const override;
     Report report(const AnnexRun &run, const AnnexTables &tables) const override;
-    void fillTreasuryWorkbook(const AnnexTables &tables, const QString &path) override;
-    void fillCourtWorkbook(const AnnexTables &tables, const QString &path) override;
+    void fillTreasuryWorkbook(const AnnexRun &run, const AnnexTables &tables, const QString &path,
+                              const AtRow &atRow) const override;
+    void fillCourtWorkbook(const AnnexRun &run, const AnnexTables &tables, const QString &path,
+                           const AtRow &atRow) const override;
     QStringList publicationRecords(const AnnexRun &run, const AnnexTables &tables) const override;
     void prepareForExport() override;
 

@@ -23,17 +23,18 @@ Row rowOf(const Table &table, int row)
     return {.cells = {{title}}, .bold = !title.startsWith(u' '), .group = table.integer(row, u"GRUPO")};
 }
 
-Section revenuePart(const Table &revenue, const AnnexPage &page)
+Section revenuePart(const Table &revenue, const AnnexRun &run)
 {
+    const AnnexPage &page = run.page;
     Section section{.heading = headingOf(page), .signatures = page.signatures, .footer = page.footer()};
     section.columns = {
         {.head = u"RECEITAS"_s, .width = 36, .align = Align::Left},
         {.head = u"PREVISÃO\nINICIAL"_s, .width = 11},
         {.head = u"PREVISÃO\nATUALIZADA\n(a)"_s, .width = 11},
         {.head = u"RECEITAS REALIZADAS"_s,
-         .parts = {{.head = page.periodHead() + u"\n(b)"_s, .width = 11},
+         .parts = {{.head = run.period.columnHead() + u"\n(b)"_s, .width = 11},
                    {.head = u"%\n(b/a)"_s, .width = 5},
-                   {.head = page.toDateHead() + u"\n(c)"_s, .width = 11},
+                   {.head = run.period.toDateHead() + u"\n(c)"_s, .width = 11},
                    {.head = u"%\n(c/a)"_s, .width = 5}}},
         {.head = u"SALDO\nA REALIZAR\n(a-c)"_s, .width = 11},
     };
@@ -54,20 +55,21 @@ Section revenuePart(const Table &revenue, const AnnexPage &page)
     return section;
 }
 
-Section expensePart(const Table &expense, const AnnexPage &page, bool committedAsLiquidated)
+Section expensePart(const Table &expense, const AnnexRun &run)
 {
+    const AnnexPage &page = run.page;
     Section section{.heading = headingOf(page), .signatures = page.signatures, .footer = page.footer()};
     section.columns = {
         {.head = u"DESPESAS"_s, .width = page.thousands ? 45.0 : 27.0, .align = Align::Left},
         {.head = u"DOTACAO\nINICIAL\n(d)"_s, .width = 9},
         {.head = u"DOTAÇÃO\nATUALIZADA\n(e)"_s, .width = 9},
         {.head = u"DESPESAS EMPENHADAS"_s,
-         .parts = {{.head = page.periodHead(), .width = 9},
-                   {.head = page.toDateHead() + u"\n(f)"_s, .width = 9}}},
+         .parts = {{.head = run.period.columnHead(), .width = 9},
+                   {.head = run.period.toDateHead() + u"\n(f)"_s, .width = 9}}},
         {.head = u"SALDO\n(g) = (e-f)"_s, .width = 9},
         {.head = u"DESPESAS LIQUIDADAS"_s,
-         .parts = {{.head = page.periodHead(), .width = 9},
-                   {.head = page.toDateHead() + u"\n(h)"_s, .width = 9}}},
+         .parts = {{.head = run.period.columnHead(), .width = 9},
+                   {.head = run.period.toDateHead() + u"\n(h)"_s, .width = 9}}},
         {.head = u"SALDO\n(i) = (e-h)"_s, .width = 9},
         {.head = u"PAGAS ATÉ\nO BIMESTRE\n(j)"_s, .width = 9},
         {.head = u"DESPESAS\nINSCRITAS EM\nRESTOS A\nPAGAR NÃO\nPROCESSADOS²\n(k)"_s, .width = 9},
@@ -81,7 +83,7 @@ Section expensePart(const Table &expense, const AnnexPage &page, bool committedA
         row.cells.push_back(page.amount(expense.value(line, u"RP_NAO_PROCESSADO")));
         section.rows.push_back(std::move(row));
     }
-    if (committedAsLiquidated)
+    if (run.committedAsPaid)
         section.footer.insert(
             section.footer.begin(),
             {.text = u"² Essa coluna poderá ser apresentada somente no último bimestre"_s, .points = 7});
@@ -90,11 +92,10 @@ Section expensePart(const Table &expense, const AnnexPage &page, bool committedA
 
 } // namespace
 
-Report budgetBalanceReport(const BudgetBalance &balance, const AnnexPage &page, bool committedAsLiquidated)
+Report budgetBalanceReport(const BudgetBalance &balance, const AnnexRun &run)
 {
     return {.title = u"RREO - Anexo I"_s,
             .paper = Paper::A4Portrait,
             .margins = {6.35, 1.35, 6.35, 1.35},
-            .sections = {revenuePart(balance.revenue, page),
-                         expensePart(balance.expense, page, committedAsLiquidated)}};
+            .sections = {revenuePart(balance.revenue, run), expensePart(balance.expense, run)}};
 }

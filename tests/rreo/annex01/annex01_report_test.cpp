@@ -18,10 +18,11 @@ private slots:
 
 private:
     BudgetBalance m_balance;
-    AnnexPage m_page{.entity = u"VILA EXEMPLO"_s,
-                     .period = u"PERIODO: Janeiro a Abril 2016"_s,
-                     .lastDay = {2016, 4, 30},
-                     .source = u"FONTE"_s};
+    AnnexRun m_run{.period = bimesterOf(2016, 2),
+                   .UF = u"GO"_s,
+                   .page = {.entity = u"VILA EXEMPLO"_s,
+                            .period = u"PERIODO: Janeiro a Abril 2016"_s,
+                            .source = u"FONTE"_s}};
 };
 
 namespace {
@@ -68,9 +69,9 @@ void Annex01ReportTest::initTestCase()
 
 void Annex01ReportTest::printsSharesAndPaymentsWithCentsInThousands()
 {
-    AnnexPage page = m_page;
-    page.thousands = true;
-    const Report report = budgetBalanceReport(m_balance, page, false);
+    AnnexRun run = m_run;
+    run.page.thousands = true;
+    const Report report = budgetBalanceReport(m_balance, run);
     QCOMPARE(textsOf(report.sections[1], u"OUTRAS DESPESAS CORRENTES"_s),
              u"OUTRAS DESPESAS CORRENTES|1.235|1.235|1.235|1.235|0|1.235|1.235|0|617,25|0"_s);
     QCOMPARE(textsOf(report.sections[0], u"DÉFICIT (VI)"_s), u"DÉFICIT (VI)|||||1.235||"_s);
@@ -80,24 +81,23 @@ void Annex01ReportTest::printsSharesAndPaymentsWithCentsInThousands()
 
 void Annex01ReportTest::headsTheColumnsByThePeriod()
 {
-    const auto heads = [this](const AnnexPage &page) {
-        const std::vector<Column> parts =
-            budgetBalanceReport(m_balance, page, false).sections[0].columns[3].parts;
+    const auto heads = [this](const AnnexRun &run) {
+        const std::vector<Column> parts = budgetBalanceReport(m_balance, run).sections[0].columns[3].parts;
         return parts[0].head + u' ' + parts[2].head;
     };
-    QCOMPARE(heads(m_page), u"BIMESTRE\n(b) JAN A ABR 2016\n(c)"_s);
-    AnnexPage month = m_page;
-    month.monthly = true;
-    month.lastDay = {2016, 3, 31};
+    QCOMPARE(heads(m_run), u"BIMESTRE\n(b) JAN A ABR 2016\n(c)"_s);
+    AnnexRun month = m_run;
+    month.period = monthOf(2016, 3);
     QCOMPARE(heads(month), u"NO MÊS\n(b) JAN A MAR 2016\n(c)"_s);
 }
 
 void Annex01ReportTest::notesAndErrataStandInTheFooter()
 {
-    AnnexPage page = m_page;
-    QCOMPARE(textsOf(budgetBalanceReport(m_balance, page, false).sections[1].footer), u"FONTE"_s);
-    page.errata = u"Corrigido"_s;
-    const Report report = budgetBalanceReport(m_balance, page, true);
+    AnnexRun run = m_run;
+    QCOMPARE(textsOf(budgetBalanceReport(m_balance, run).sections[1].footer), u"FONTE"_s);
+    run.page.errata = u"Corrigido"_s;
+    run.committedAsPaid = true;
+    const Report report = budgetBalanceReport(m_balance, run);
     QCOMPARE(textsOf(report.sections[0].footer), u"FONTE|Corrigido"_s);
     QCOMPARE(textsOf(report.sections[1].footer),
              u"² Essa coluna poderá ser apresentada somente no último bimestre|FONTE|Corrigido"_s);
@@ -105,10 +105,10 @@ void Annex01ReportTest::notesAndErrataStandInTheFooter()
 
 void Annex01ReportTest::replacesTheHeadingForPiaui()
 {
-    AnnexPage page = m_page;
-    page.piauiPeriod = u"Referência: Março - Abril/2016"_s;
-    page.address = u"Praça 1"_s;
-    for (const Section &section : budgetBalanceReport(m_balance, page, false).sections) {
+    AnnexRun run = m_run;
+    run.page.piauiPeriod = u"Referência: Março - Abril/2016"_s;
+    run.page.address = u"Praça 1"_s;
+    for (const Section &section : budgetBalanceReport(m_balance, run).sections) {
         QCOMPARE(textsOf(section.heading),
                  u"ANEXO XXV|RELATÓRIO RESUMIDO DA EXECUÇÃO ORÇAMENTÁRIA|BALANÇO ORÇAMENTÁRIO"
                  "|Referência: Março - Abril/2016|ORÇAMENTO FISCAL E DA SEGURIDADE SOCIAL|VILA EXEMPLO"
