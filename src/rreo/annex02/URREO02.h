@@ -1,0 +1,25 @@
+#pragma once
+
+#include "annex/form/AnnexForm.h"
+
+// RREO annex 2, the expense by function and subfunction.
+class TFrmRREO02 final : public AnnexForm
+{
+    Q_OBJECT
+public:
+    explicit TFrmRREO02(Tdm &dm, QWidget *parent = nullptr);
+
+protected:
+    Computation computation(const AnnexRun &run) const override;
+    Report report(const AnnexRun &run, const AnnexTables &tables) const override;
+    Report preview(const AnnexRun &run, const AnnexTables &tables) const override;
+    QString periodLabel(const RunPeriod &period) const override;
+    void fillTreasuryWorkbook(const AnnexRun &run, const AnnexTables &tables, const QString &path,
+                              const AtRow &atRow) const override;
+    void fillCourtWorkbook(const AnnexRun &run, const AnnexTables &tables, const QString &path,
+                           const AtRow &atRow) const override;
+    QStringList publicationRecords(const AnnexRun &run, const AnnexTables &tables) const override;
+
+private:
+    QCheckBox *ckSiconfi;
+};
