@@ -10,6 +10,23 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+std::vector<unsigned char> attachOptions(const DatabaseAddress &address)
+{
+    std::vector<unsigned char> options = {isc_dpb_version1};
+    const auto add = [&options](unsigned char item, const QString &text) {
+        const QByteArray bytes = text.toUtf8().left(255);
+        options.push_back(item);
+        options.push_back(static_cast<unsigned char>(bytes.size()));
+        options.insert(options.end(), bytes.begin(), bytes.end());
+    };
+    add(isc_dpb_lc_ctype, u"WIN1252"_s);
+    // A local database asks for no password, only for a name.
+    add(isc_dpb_user_name, address.user.isEmpty() ? u"SYSDBA"_s : address.user);
+    if (!address.password.isEmpty())
+        add(isc_dpb_password, address.password);
+    return options;
+}
+
 bool tellsOfLostConnection(const Firebird::FbException &error)
 {
     constexpr std::array<intptr_t, 5> codes = {isc_network_error, isc_net_read_err, isc_net_write_err,
@@ -32,7 +49,6 @@ struct Connection::Server
     std::mutex cancelGuard; // keeps the attachment alive while another thread cancels
     Firebird::IAttachment *attachment = nullptr;
     Firebird::ITransaction *transaction = nullptr;
-    bool lost = false;
 
     // Runs work on the client library and turns its errors into ours.
     template <typename Work>
@@ -43,20 +59,55 @@ struct Connection::Server
         try {
             return work(status);
         } catch (const Firebird::FbException &error) {
-            if (!tellsOfLostConnection(error))
-                throw DatabaseError(errorText(master, error));
-            lost = true;
-            throw ConnectionLost(errorText(master, error));
+            if (tellsOfLostConnection(error))
+                throw ConnectionLost(errorText(master, error));
+            throw DatabaseError(errorText(master, error));
         }
     }
 
-    Firebird::ITransaction *start()
+    void attach()
+    {
+        master = clientLibrary(address.library);
+        const std::vector<unsigned char> options = attachOptions(address);
+        Firebird::IAttachment *made = guarded([&](auto &status) {
+            const Reference<Firebird::IProvider> provider(master->getDispatcher());
+            return provider->attachDatabase(&status, address.database.toUtf8().constData(),
+                                            static_cast<unsigned>(options.size()), options.data());
+        });
+        const std::lock_guard lock(cancelGuard);
+        attachment = made;
+    }
+
+    void detach() noexcept
+    {
+        const std::lock_guard lock(cancelGuard);
+        Firebird::IAttachment *left = std::exchange(attachment, nullptr);
+        try {
+            guarded([&](auto &status) { left->detach(&status); });
+        } catch (const DatabaseError &) {
+            left->release(); // the server is gone, and the attachment with it
+        }
+    }
+
+    Firebird::ITransaction *begin()
     {
         static constexpr std::array<unsigned char, 5> options = {
             isc_tpb_version3, isc_tpb_read_committed, isc_tpb_rec_version, isc_tpb_wait, isc_tpb_write};
         return guarded([this](auto &status) {
             return attachment->startTransaction(&status, options.size(), options.data());
         });
+    }
+
+    // Nothing of a transaction that has yet to begin was with a server that went away since the last one.
+    Firebird::ITransaction *start()
+    {
+        try {
+            return begin();
+        } catch (const ConnectionLost &) {
+            detach();
+        }
+        attach();
+        return begin();
     }
 
     void commit(Firebird::ITransaction *ended)
@@ -94,27 +145,6 @@ struct Connection::Server
     }
 };
 
-namespace {
-
-std::vector<unsigned char> attachOptions(const DatabaseAddress &address)
-{
-    std::vector<unsigned char> options = {isc_dpb_version1};
-    const auto add = [&options](unsigned char item, const QString &text) {
-        const QByteArray bytes = text.toUtf8().left(255);
-        options.push_back(item);
-        options.push_back(static_cast<unsigned char>(bytes.size()));
-        options.insert(options.end(), bytes.begin(), bytes.end());
-    };
-    add(isc_dpb_lc_ctype, u"WIN1252"_s);
-    // A local database asks for no password, only for a name.
-    add(isc_dpb_user_name, address.user.isEmpty() ? u"SYSDBA"_s : address.user);
-    if (!address.password.isEmpty())
-        add(isc_dpb_password, address.password);
-    return options;
-}
-
-} // namespace
-
 Connection::Connection(DatabaseAddress address)
     : m_server(std::make_unique<Server>())
 {
@@ -138,19 +168,8 @@ void Connection::setAddress(const DatabaseAddress &address)
 
 void Connection::open()
 {
-    Server &server = *m_server;
-    // What belongs together must not go on half in another connection.
-    if (isOpen() && (!server.lost || server.transaction))
-        return;
-    close();
-    server.master = clientLibrary(server.address.library);
-    const std::vector<unsigned char> options = attachOptions(server.address);
-    server.attachment = server.guarded([&](auto &status) {
-        const Reference<Firebird::IProvider> provider(server.master->getDispatcher());
-        return provider->attachDatabase(&status, server.address.database.toUtf8().constData(),
-                                        static_cast<unsigned>(options.size()), options.data());
-    });
-    server.lost = false;
+    if (!isOpen())
+        m_server->attach();
 }
 
 void Connection::close() noexcept
@@ -160,13 +179,7 @@ void Connection::close() noexcept
         return;
     if (server.transaction)
         server.rollback(std::exchange(server.transaction, nullptr));
-    const std::lock_guard lock(server.cancelGuard);
-    Firebird::IAttachment *attachment = std::exchange(server.attachment, nullptr);
-    try {
-        server.guarded([&](auto &status) { attachment->detach(&status); });
-    } catch (const DatabaseError &) {
-        attachment->release(); // the server is gone, and the attachment with it
-    }
+    server.detach();
 }
 
 bool Connection::isOpen() const

@@ -22,6 +22,8 @@ using Parameters = std::vector<Parameter>;
 // A connection to a Firebird database: dialect 3, character set WIN1252, read committed. One thread uses it;
 // only cancel() may come from another.
 //
+// When the server goes away, what runs there fails; what begins later connects anew.
+//
 // Statements name their parameters with a colon, as ":CODIGO". Outside a Transaction each statement is its
 // own.
 class Connection
