@@ -213,10 +213,10 @@ AnnexRun AnnexForm::describe(const RunPeriod &period)
 
 AnnexTables AnnexForm::calculate(const AnnexRun &run)
 {
+    Connection connection(Tdm::workingYearAddress()); // for the computation's own thread
     TfrmAguardeVista wait(u"Aguarde...\rCalculando Relatório \rdo Anexo "_s + number(), this);
-    wait.setCancellable(true);
-    return wait.run([compute = computation(run), address = Tdm::workingYearAddress()](Progress &progress) {
-        Connection connection(address);
+    wait.setCancellable([&connection] { connection.cancel(); });
+    return wait.run([compute = computation(run), &connection](Progress &progress) {
         return compute(connection, progress);
     });
 }

@@ -101,6 +101,12 @@ void TfrmAguardeVista::setCancellable(bool cancellable)
     BtnCancelar->setVisible(cancellable);
 }
 
+void TfrmAguardeVista::setCancellable(std::function<void()> interrupt)
+{
+    m_interrupt = std::move(interrupt);
+    setCancellable(true);
+}
+
 void TfrmAguardeVista::setVisible(bool visible)
 {
     TForm::setVisible(visible);
@@ -123,6 +129,8 @@ void TfrmAguardeVista::reject()
     m_progress.cancelled = true;
     BtnCancelar->setEnabled(false);
     setSecondText(u"Cancelando..."_s);
+    if (m_interrupt)
+        m_interrupt();
 }
 
 void TfrmAguardeVista::runOnWorker(const std::function<void(Progress &)> &work)
@@ -146,6 +154,8 @@ void TfrmAguardeVista::runOnWorker(const std::function<void(Progress &)> &work)
     loop.exec();
     worker->wait(); // the loop also ends when the program is asked to
     showProgress();
+    if (failure && m_progress.cancelled)
+        throw Abort(); // an interrupted step calls it an error
     if (failure)
         std::rethrow_exception(failure);
 }

@@ -30,6 +30,8 @@ public:
 
     // Offers "Cancelar", which ends a run at its next step with Abort.
     void setCancellable(bool cancellable);
+    // The same, where a step can be interrupted from this thread.
+    void setCancellable(std::function<void()> interrupt);
 
     // Does the work on a thread of its own while this form is shown, and returns or throws what the work did.
     // The work may touch no window, message box or connection of this thread.
@@ -70,6 +72,7 @@ private:
     void showProgress();
 
     SharedProgress m_progress;
+    std::function<void()> m_interrupt;
     int m_angle = 0;
     QWidget *Image1;
     QLabel *lblCaption;
