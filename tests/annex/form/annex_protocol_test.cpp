@@ -1,0 +1,147 @@
+#include "frame/dialogs/ShowModalFundo.h"
+#include "rreo/annex01/URREO01.h"
+#include "rreo/annex02/URREO02.h"
+#include "support/annex_desk.h"
+
+#include <QCheckBox>
+#include <QTimer>
+
+using namespace Qt::StringLiterals;
+
+// How menus and export drivers run every annex form, shown here on the first two.
+class AnnexProtocolTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void theUserEndsAnInteractiveRun();
+    void anExportLocksTheForm();
+    void printsByItselfAndCloses();
+    void aCompletedRunForRondoniaClosesTheForm();
+    void whatFailedIsNotReady();
+    void asksBeforeItOpensTheCourtsWorkbook();
+    void missingErrataDoNotStopTheRun();
+};
+
+void AnnexProtocolTest::theUserEndsAnInteractiveRun()
+{
+    AnnexDesk desk;
+    TFrmRREO01 form(desk.dm);
+    QCOMPARE(form.windowTitle(), u"RREO - Anexo I - Portaria Nº 553 de 2014"_s);
+    QTimer::singleShot(0, &form, [&] {
+        desk.print(form, u"1"_s);
+        QCOMPARE(form.Tag, 0); // the form stays
+        desk.click(form, u"btncancel"_s);
+    });
+    ShowModalFundo(form);
+    QCOMPARE(form.Tag, 33);
+    QVERIFY(!DMMS().FazAnexoI); // nobody asked for the file of Mato Grosso do Sul
+}
+
+void AnnexProtocolTest::anExportLocksTheForm()
+{
+    AnnexDesk desk(u"RS"_s);
+    TFrmRREO01 form(desk.dm);
+    form.Tag = 1;
+    form.varMes = 2;
+    form.Labckms = 1;
+    form.show();
+    QCOMPARE(form.findChild<QComboBox *>(u"combomes"_s)->currentText(), u"3 - Maio - Junho"_s);
+    for (const QString &locked : {u"combomes"_s, u"grunid"_s, u"chRecIntra"_s, u"chDespIntra"_s})
+        QVERIFY2(!form.findChild<QWidget *>(locked)->isEnabled(), qPrintable(locked));
+    QVERIFY(form.findChild<QCheckBox *>(u"chRecIntra"_s)->isChecked());
+    QVERIFY(form.findChild<QWidget *>(u"GroupTipo"_s)->isHidden());
+    QVERIFY(form.findChild<QWidget *>(u"ckms"_s)->isHidden());
+    desk.click(form, u"BtnImprimir"_s);
+    QVERIFY(DMMS().FazAnexoI);
+    QVERIFY(form.isVisible());
+}
+
+void AnnexProtocolTest::printsByItselfAndCloses()
+{
+    AnnexDesk desk(u"MS"_s);
+    TFrmRREO02 form(desk.dm);
+    form.Tag = 1;
+    form.FecharForm = true;
+    form.findChild<QComboBox *>(u"combomes"_s)->setCurrentIndex(3);
+    ShowModalFundo(form);
+    QCOMPARE(form.Tag, 1);
+    QVERIFY(DMMS().FazAnexoII);
+    QVERIFY(form.pdfPath().endsWith("STN_RREO_ANX024.PDF"_L1));
+}
+
+void AnnexProtocolTest::aCompletedRunForRondoniaClosesTheForm()
+{
+    AnnexDesk desk(u"RO"_s);
+    desk.dm.GERANDO_SIGAP = true;
+    const auto tagAfter = [&desk](int bimester) {
+        TFrmRREO02 form(desk.dm);
+        form.Tag = 2;
+        form.varMes = bimester;
+        QTimer::singleShot(0, &form, [&] {
+            desk.click(form, u"BtnImprimir"_s);
+            if (form.isVisible())
+                form.close(); // by the window system
+        });
+        ShowModalFundo(form);
+        return form.Tag;
+    };
+    QCOMPARE(tagAfter(4), 2);
+    QVERIFY(desk.dm.store.XML_DB_EXISTE(u"BIM5_RREO_ANEXO02_SIGAP.XML"_s));
+    QCOMPARE(tagAfter(-1), 33);
+    QCOMPARE(desk.boxes.shown.back().text, u"Especifique o Bimestre!"_s);
+}
+
+// The file of Mato Grosso do Sul must not take the table of an earlier run.
+void AnnexProtocolTest::whatFailedIsNotReady()
+{
+    AnnexDesk desk;
+    DMMS().FazAnexoII = true;
+    desk.dm.Conexao().execute(u"ALTER TABLE TABSUBFUNCAO ALTER NOME TO OUTRO"_s);
+    TFrmRREO02 form(desk.dm);
+    form.show();
+    desk.print(form, u"1"_s);
+    QVERIFY(!DMMS().FazAnexoII);
+    QVERIFY(desk.boxes.texts().join(u' ').contains(u"Campo não encontrado na Tabela"_s));
+    QVERIFY(desk.previews.empty());
+    QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RREO_ANEXO02_DES.XML"_s));
+}
+
+void AnnexProtocolTest::asksBeforeItOpensTheCourtsWorkbook()
+{
+    AnnexDesk desk(u"MA"_s);
+    TFrmRREO01 form(desk.dm);
+    form.courtWorkbook = u"/nowhere/tce.xls"_s;
+    form.show();
+    desk.boxes.answerWith({Answer::No, Answer::No});
+    desk.print(form, u"1"_s);
+    QCOMPARE(desk.boxes.shown.at(1).text,
+             u"Deseja Exportar os Dados para a Planilha do TCE ?\r\rObs: Antes de Exportar Verifique se a "
+             "Planilha esta Fechada"_s);
+    desk.boxes.shown.clear();
+    desk.boxes.answerWith({Answer::No, Answer::Yes});
+    desk.print(form, u"1"_s);
+    QCOMPARE(desk.boxes.shown.at(2).text, u"O Caminho da Planilha informado não existe !"_s);
+    QVERIFY(desk.boxes.shown.at(3).text.startsWith("Arquivo Gerado"_L1)); // the run goes on
+}
+
+void AnnexProtocolTest::missingErrataDoNotStopTheRun()
+{
+    AnnexDesk desk;
+    desk.dm.Conexao().execute(u"DELETE FROM PPA_LDO_NOTA WHERE ANEXO LIKE 'ANEXO II -%'"_s);
+    TFrmRREO02 form(desk.dm);
+    form.show();
+    desk.click(form, u"ImpErrata"_s);
+    desk.print(form, u"1"_s);
+    QCOMPARE(desk.boxes.shown.at(0).text,
+             u"Errata não cadastrada no menu Relatórios -> Cadastro de Errata"_s);
+    QCOMPARE(desk.previews.at(0).sections.at(0).footer.size(), 1);
+}
+
+int main(int argc, char **argv)
+{
+    AnnexProtocolTest test;
+    return runAsPublisher(test, argc, argv);
+}
+
+#include "annex_protocol_test.moc"

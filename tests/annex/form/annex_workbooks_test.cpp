@@ -1,0 +1,101 @@
+#include "platform/workbook/workbook.h"
+#include "rreo/annex01/URREO01.h"
+#include "rreo/annex02/URREO02.h"
+#include "support/annex_desk.h"
+#include "support/test_office.h"
+
+using namespace Qt::StringLiterals;
+
+// The forms fill the workbooks in the real spreadsheet program; its totals are those of the town's books.
+class AnnexWorkbooksTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void theTreasuryGetsBothAnnexes();
+    void theCourtOfMaranhaoGetsBothAnnexes();
+    void aWorkbookWithoutTheSheetEndsTheRun();
+
+private:
+    TestOffice m_office;
+};
+
+namespace {
+
+// As the Treasury's driver does; the first bimester is 0.
+template <typename Form>
+void fillTreasurys(AnnexDesk &desk, const QString &path, int bimester)
+{
+    Form form(desk.dm);
+    form.Tag = 1;
+    form.Labckms = 1;
+    form.varMes = bimester;
+    form.CaminhoPlanilha = path;
+    form.show();
+    desk.click(form, u"BtnImprimir"_s);
+}
+
+template <typename Form>
+void fillCourts(AnnexDesk &desk, const QString &path)
+{
+    Form form(desk.dm);
+    form.courtWorkbook = path;
+    form.show();
+    desk.boxes.answerWith({Answer::No, Answer::Yes}); // not to the portal
+    desk.print(form, u"1"_s);
+}
+
+} // namespace
+
+void AnnexWorkbooksTest::theTreasuryGetsBothAnnexes()
+{
+    AnnexDesk desk;
+    const QString path = m_office.sample(u"siconfi-bimestre-6.xls"_s);
+    fillTreasurys<TFrmRREO01>(desk, path, 5);
+    fillTreasurys<TFrmRREO02>(desk, path, 5);
+
+    const auto workbook = openWorkbook(path);
+    workbook->select(u"RREO-Anexo 01"_s);
+    QCOMPARE(workbook->number(u"B21"_s), 10925600.0); // (I) in the detailed layout
+    QCOMPARE(workbook->number(u"F93"_s), 11579200.0); // (VII)
+    QCOMPARE(workbook->number(u"K118"_s), 118900.0);  // (X), not liquidated
+
+    workbook->select(u"RREO-Anexo 02"_s);
+    QCOMPARE(workbook->number(u"B20"_s), 11113900.0); // (I)
+    QCOMPARE(workbook->number(u"E36"_s), 1579000.0);  // administration
+    QCOMPARE(workbook->number(u"F36"_s), 13.64);
+    QCOMPARE(workbook->number(u"I215"_s), 11460300.0); // (III)
+    QCOMPARE(workbook->number(u"E224"_s), 585200.0);   // (II)
+}
+
+void AnnexWorkbooksTest::theCourtOfMaranhaoGetsBothAnnexes()
+{
+    AnnexDesk desk(u"MA"_s);
+    const QString path = m_office.sample(u"tce-ma.xls"_s);
+    fillCourts<TFrmRREO01>(desk, path);
+    fillCourts<TFrmRREO02>(desk, path);
+    const auto workbook = openWorkbook(path);
+    workbook->select(2);
+    QCOMPARE(workbook->number(u"B16"_s), 1300000.0); // taxes
+    QCOMPARE(workbook->number(u"E96"_s), 4826000.0); // staff, committed so far
+    workbook->select(3);
+    QCOMPARE(workbook->number(u"B28"_s), 50000.0); // general administration: the last one, of health
+    QCOMPARE(workbook->number(u"I67"_s), 110000.0);
+    QVERIFY(workbook->text(u"A183"_s).startsWith("FONTE: VELT"_L1));
+}
+
+void AnnexWorkbooksTest::aWorkbookWithoutTheSheetEndsTheRun()
+{
+    AnnexDesk desk;
+    fillTreasurys<TFrmRREO02>(desk, m_office.sample(u"tce-ma.xls"_s), 0);
+    QCOMPARE(desk.boxes.texts(),
+             QStringList(u"Ocorreram Problemas...\rA planilha não tem a aba \"RREO-Anexo 02\"."_s));
+}
+
+int main(int argc, char **argv)
+{
+    AnnexWorkbooksTest test;
+    return runAsPublisher(test, argc, argv);
+}
+
+#include "annex_workbooks_test.moc"

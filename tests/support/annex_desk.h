@@ -1,0 +1,86 @@
+#pragma once
+
+#include "frame/data/BaseDados.h"
+#include "frame/printing/printing.h"
+#include "support/recorded_messages.h"
+#include "support/sample_town.h"
+
+#include <QApplication>
+#include <QComboBox>
+#include <QPushButton>
+#include <QTest>
+
+// A desk in the sample town, at which annex forms are run: what they preview and say is kept.
+struct AnnexDesk
+{
+    explicit AnnexDesk(const QString &state = QStringLiteral("GO"))
+    {
+        town.workingYear().execute(QStringLiteral("UPDATE CADCLI SET EST = :EST"),
+                                   {{QStringLiteral("EST"), state}});
+        town.workingYear().close();
+        dm.ANO_PUBLICACAO = QStringLiteral("2016");
+    }
+
+    // The one whose text begins so: "1", or "03" for a month.
+    static void choosePeriod(const QWidget &form, const QString &code)
+    {
+        auto *list = form.findChild<QComboBox *>(QStringLiteral("combomes"));
+        list->setCurrentIndex(list->findText(code, Qt::MatchStartsWith));
+        emit list->activated(list->currentIndex());
+    }
+
+    static void click(const QWidget &form, const QString &button)
+    {
+        form.findChild<QAbstractButton *>(button)->click();
+    }
+
+    // The second of two choices.
+    static void chooseOther(const QWidget &form, const QString &group)
+    {
+        form.findChild<QWidget *>(group)->findChildren<QAbstractButton *>().at(1)->click();
+    }
+
+    void print(const QWidget &form, const QString &period)
+    {
+        choosePeriod(form, period);
+        click(form, QStringLiteral("BtnImprimir"));
+    }
+
+    SampleTown town;
+    Tdm dm;
+    RecordedMessages boxes;
+    std::vector<Report> previews;
+    PreviewReplaced preview{[this](const Report &report) { previews.push_back(report); }};
+};
+
+// The texts of the first row with that title, "SAÚDE|2.920.000,00|...".
+inline QString rowOf(const Section &section, const QString &title)
+{
+    for (const Row &row : section.rows) {
+        if (row.cells.front().text.trimmed() != title)
+            continue;
+        QStringList texts;
+        for (const Cell &cell : row.cells)
+            texts << cell.text.trimmed();
+        return texts.join(u'|');
+    }
+    return {};
+}
+
+inline QString textsOf(const std::vector<Paragraph> &paragraphs)
+{
+    QStringList texts;
+    for (const Paragraph &paragraph : paragraphs)
+        texts << paragraph.text + paragraph.right;
+    return texts.join(u'|');
+}
+
+// Runs a test as the user MARIA, who may publish on the transparency portal.
+inline int runAsPublisher(QObject &test, int argc, char **argv)
+{
+    QByteArray program(argv[0]), launcher("velt"), user("MARIA");
+    std::vector<char *> arguments{program.data(), launcher.data(), user.data()};
+    int count = static_cast<int>(arguments.size());
+    const QApplication application(count, arguments.data());
+    return QTest::qExec(&test, argc, argv);
+}
