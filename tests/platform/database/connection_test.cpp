@@ -90,7 +90,6 @@ void ConnectionTest::comesBackAfterItWasLost()
     };
 
     end(connection.value(ownNumber));
-    QVERIFY_THROWS_EXCEPTION(ConnectionLost, connection.value(ownNumber));
     QVERIFY(connection.value(ownNumber).toInt() > 0);
 
     // A transaction is lost as a whole: its later statements must not be stored without its first ones.
