@@ -1,6 +1,7 @@
 #include "frame/data/stored_datasets.h"
 #include "frame/printing/printing.h"
 #include "rreo/annex01/annex01_report.h"
+#include "rreo/annex02/uRREO_ANX2_DESPESA.h"
 
 #include <QApplication>
 #include <QElapsedTimer>
@@ -56,6 +57,16 @@ std::vector<Measurement> runBudgetBalance(const QString &database, const QString
             })};
 }
 
+Measurement runExpenseByFunction(const QString &database, qint64 limit)
+{
+    return measure(u"annex 2, bimester 6: computed"_s, limit, [&] {
+        Connection connection({.database = database});
+        Progress progress;
+        TRREO_ANX2_DESPESA::GeraQuadro(
+            connection, {.DATA_INICIAL = {2016, 11, 1}, .DATA_FINAL = {2016, 12, 31}}, progress);
+    });
+}
+
 } // namespace
 
 int main(int argc, char **argv)
@@ -69,6 +80,7 @@ int main(int argc, char **argv)
     std::vector<Measurement> all = runBudgetBalance(database, folder.path(), 1, 3000);
     for (Measurement &measurement : runBudgetBalance(database, folder.path(), 6, 8000))
         all.push_back(std::move(measurement));
+    all.push_back(runExpenseByFunction(database, 5000));
 
     QTextStream out(stdout);
     bool withinLimits = true;
