@@ -31,8 +31,9 @@ int freePort()
     sockaddr_in address = loopback(0);
     socklen_t size = sizeof address;
     const int probe = socket(AF_INET, SOCK_STREAM, 0);
-    bind(probe, reinterpret_cast<sockaddr *>(&address), size);
-    getsockname(probe, reinterpret_cast<sockaddr *>(&address), &size);
+    if (bind(probe, reinterpret_cast<sockaddr *>(&address), size) != 0 ||
+        getsockname(probe, reinterpret_cast<sockaddr *>(&address), &size) != 0)
+        qFatal("no free port");
     close(probe);
     return ntohs(address.sin_port);
 }

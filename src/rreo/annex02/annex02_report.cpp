@@ -87,7 +87,7 @@ Row rowOf(const Table &lines, int line, const AnnexPage &page)
     for (const QStringView column :
          {u"DOT_INICIAL", u"DOT_ATUAL", u"DEMP_PER", u"DEMP_ACUM", u"DEMP_TPERC", u"SALDOEMP", u"DLIQ_PER",
           u"DLIQ_ACUM", u"DLIQ_TPERC", u"SALDO", u"RP_NAO_PROCESSADO"}) {
-        const QVariant value = lines.value(line, column);
+        const QVariant &value = lines.value(line, column);
         row.cells.push_back(column.endsWith(u"TPERC") ? twoDecimals(value) : page.amount(value));
     }
     return row;
