@@ -4,6 +4,7 @@
 #include "frame/data/BaseDados.h"
 #include "support/recorded_messages.h"
 #include "support/sample_town.h"
+#include "support/town_server.h"
 
 #include <QCheckBox>
 #include <QComboBox>
@@ -102,15 +103,17 @@ void OptionsTest::signaturesAreTypedFromFieldToField()
 
 void OptionsTest::aLostDatabaseLeavesWhatWasTyped()
 {
+    if (!TownServer::isInstalled())
+        QSKIP("firebird3.0-server is not installed");
     SampleTown town;
+    TownServer server(town);
     Tdm dm;
     RecordedMessages boxes;
     TfrmParamentros form(dm);
     form.show();
     auto *name = find<QLineEdit>(form, u"NOME2"_s);
     name->setText(u"Rita"_s);
-    town.workingYear().execute(
-        u"DELETE FROM MON$ATTACHMENTS WHERE MON$ATTACHMENT_ID <> CURRENT_CONNECTION"_s);
+    server.breakDown();
 
     press(form, u"btnok"_s);
     QCOMPARE(boxes.shown.size(), 1U);
@@ -118,9 +121,10 @@ void OptionsTest::aLostDatabaseLeavesWhatWasTyped()
     QVERIFY(form.isVisible());
     QCOMPARE(name->text(), u"Rita"_s);
 
+    server.start();
     press(form, u"btnok"_s);
     QCOMPARE(boxes.shown.size(), 1U);
-    QCOMPARE(town.workingYear().value(u"SELECT NOME2 FROM PARAMRELATORIO"_s).toString(), u"Rita"_s);
+    QCOMPARE(dm.Conexao().value(u"SELECT NOME2 FROM PARAMRELATORIO"_s).toString(), u"Rita"_s);
 }
 
 void OptionsTest::colleaguesDoNotUndoEachOther()
