@@ -47,7 +47,7 @@ EXECUTE PROCEDURE REVENUE(20, '1420.00.00.00', 6000, 1400, 0, 0, 0, 0, 2400);
 -- line 33 Outras Receitas Agropecuárias = 2000 | 0 | 200 | 800
 EXECUTE PROCEDURE REVENUE(21, '1490.00.00.00', 2000, 200, 0, 0, 0, 0, 600);
 
--- line 41 [none] Receita da Indústria Extrativa Mineral = 1000 | 0 | 100 | 400
+-- line 41 [44] Receita da Indústria Extrativa Mineral = 1000 | 0 | 100 | 400
 EXECUTE PROCEDURE REVENUE(22, '1510.00.00.00', 1000, 100, 0, 0, 0, 0, 300);
 -- line 42 Receita da Indústria de Transformação = 7000 | 0 | 1800 | 3800
 EXECUTE PROCEDURE REVENUE(23, '1520.00.00.00', 7000, 1800, 0, 0, 0, 0, 2000);

@@ -81,7 +81,10 @@ constexpr ReportLine ordinaryRevenue[] = {
     {43, 1, u"    Receita da Indústria de Construção", u"1530.00.00", u"CODRE LIKE '153%'", 38,
      u"0101010101050200", 27},
     {44, 1, u"    Outras Receitas da Indústria", u"1590.00.00", u"CODRE LIKE '159%'", 39, u"0101010101050300",
-     28},
+     28, summary},
+    // The detailed layout has no line for mining; without it here the totals would lack that revenue.
+    {44, 1, u"    Outras Receitas da Indústria", u"1590.00.00", u"CODRE LIKE '159%' OR CODRE LIKE '151%'", 39,
+     u"0101010101050300", 28, detailed},
     {45, 1, u"    (-)Deduções da Receita Industrial", u"915", {}, 0, notExported, 0, parana},
     total(40, u"41+42+43+44+45-"),
     {50, 1, u"  RECEITA DE SERVIÇOS", u"1500.00.00", {}, 40, u"0101010101060000", 29, summary},

@@ -56,7 +56,7 @@ void AnnexWorkbooksTest::theTreasuryGetsBothAnnexes()
 
     const auto workbook = openWorkbook(path);
     workbook->select(u"RREO-Anexo 01"_s);
-    QCOMPARE(workbook->number(u"B21"_s), 10925600.0); // (I) in the detailed layout
+    QCOMPARE(workbook->number(u"B21"_s), 10926600.0); // (I) in the detailed layout
     QCOMPARE(workbook->number(u"F93"_s), 11579200.0); // (VII)
     QCOMPARE(workbook->number(u"K118"_s), 118900.0);  // (X), not liquidated
 
