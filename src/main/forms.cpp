@@ -7,9 +7,12 @@
 #include "entry/typed/TfrmparamRCL.h"
 #include "entry/typed/TfrmparamRCL_mes.h"
 #include "frame/navigation/form_registry.h"
+#include "frame/site/browser/open_site.h"
 #include "rreo/annex01/URREO01.h"
 #include "rreo/annex02/URREO02.h"
 #include "rreo/menu/TFrmMenuRREO.h"
+
+using namespace Qt::StringLiterals;
 
 void registerForms(Tdm &dm)
 {
@@ -23,4 +26,6 @@ void registerForms(Tdm &dm)
     registerForm<TFNotaExp>(dm);
     registerForm<TFrmParamEdu>(dm);
     registerForm<TfrmParamentros>(dm);
+
+    registerForm(u"TFormWEB"_s, [&dm](QWidget *parent) { return openPublicationSite(dm, parent); });
 }
