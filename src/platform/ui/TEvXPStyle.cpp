@@ -201,9 +201,18 @@ QIcon TEvXPStyle::standardIcon(StandardPixmap icon, const QStyleOption *option, 
 
 int TEvXPStyle::pixelMetric(PixelMetric metric, const QStyleOption *option, const QWidget *widget) const
 {
-    if (metric == PM_MessageBoxIconSize)
+    const int size = QProxyStyle::pixelMetric(metric, option, widget);
+    switch (metric) {
+    case PM_MessageBoxIconSize:
         return 40;
-    return QProxyStyle::pixelMetric(metric, option, widget);
+    case PM_IndicatorWidth:
+    case PM_IndicatorHeight:
+    case PM_ExclusiveIndicatorWidth:
+    case PM_ExclusiveIndicatorHeight: // as large as the letters beside it
+        return std::max(size, (widget ? widget->fontMetrics() : QFontMetrics(QApplication::font())).ascent());
+    default:
+        return size;
+    }
 }
 
 int TEvXPStyle::styleHint(StyleHint hint, const QStyleOption *option, const QWidget *widget,

@@ -134,12 +134,17 @@ QWidget *MessageDialog::htmlView(const Message &message)
     font.setPointSizeF(font.pointSizeF() * 1.25);
     view->document()->setDefaultFont(font);
     view->setHtml(html_message::page(message.text));
+    view->setAccessibleName(message.caption);
 
     const QSize screenSize = screen()->availableGeometry().size();
     QSize size = html_message::clientSize(message.text);
     if (size.height() > screenSize.height() - 50)
         size = {900, screenSize.height() - 50};
     resize(size);
+    // The tags tell the size for small letters; with larger ones the text still stands there whole.
+    constexpr int besideText = 110;
+    view->document()->setTextWidth(size.width() - besideText);
+    view->setMinimumHeight(std::min(qCeil(view->document()->size().height()), screenSize.height() * 6 / 10));
     return view;
 }
 
