@@ -57,6 +57,8 @@ void AnnexForm::build()
     large.setPointSizeF(large.pointSizeF() * 1.25);
     large.setBold(true);
     subject->setFont(large);
+    // Then the window's title, in the desktop's letters and between its buttons, fits too.
+    subject->setMinimumWidth(QFontMetrics(large).horizontalAdvance(windowTitle()) + 60);
 
     auto *options = new QVBoxLayout(m_options);
     options->setContentsMargins({});

@@ -107,6 +107,7 @@ TFNotaExp::TFNotaExp(Tdm &dm, QWidget *parent)
     label->setBuddy(AnexoReferencia);
 
     DBMemoNota->setObjectName(u"DBMemoNota"_s);
+    DBMemoNota->setAccessibleName(u"Texto da errata"_s);
     DBMemoNota->setTabChangesFocus(true);
 
     auto *buttons = new QDialogButtonBox;

@@ -20,6 +20,7 @@ RclEditor::RclEditor(Tdm &dm, const QString &explanation, const std::vector<Grid
     Cursor years(dataset()->table());
     years.setOrder(u"ANO"_s);
     m_grid->setObjectName(u"gridpesquisa"_s);
+    m_grid->setAccessibleName(windowTitle());
     if (columns.size() > 12) {
         QFont small = m_grid->font();
         small.setPointSizeF(small.pointSizeF() * 0.85);

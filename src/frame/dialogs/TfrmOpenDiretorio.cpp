@@ -41,6 +41,7 @@ TfrmOpenDiretorio::TfrmOpenDiretorio(QWidget *parent)
     m_folders->setFilter(QDir::Dirs | QDir::Drives | QDir::NoDotAndDotDot);
     m_folders->setRootPath({});
     RzShellTree1->setObjectName(u"RzShellTree1"_s);
+    RzShellTree1->setAccessibleName(windowTitle());
     RzShellTree1->setModel(m_folders);
     RzShellTree1->header()->hide();
     for (int column = 1; column < m_folders->columnCount(); ++column)
