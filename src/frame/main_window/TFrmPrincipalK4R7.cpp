@@ -300,8 +300,12 @@ void TFrmPrincipalK4R7::closeEvent(QCloseEvent *event)
 
 void TFrmPrincipalK4R7::keyPressEvent(QKeyEvent *event)
 {
+    const bool enter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
+    auto *button = qobject_cast<QPushButton *>(focusWidget());
     if (event->key() == Qt::Key_Escape)
         Sair();
+    else if (enter && button && !event->isAutoRepeat()) // outside a dialog only the space bar would do
+        button->click();
     else
         QMainWindow::keyPressEvent(event);
 }

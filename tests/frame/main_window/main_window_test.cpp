@@ -180,7 +180,8 @@ void MainWindowTest::leavingClosesTheOpenFormFirst()
     QVERIFY(!program.child());
     QVERIFY(program.window.isVisible());
 
-    program.press(u"BTN3"_s);
+    QTest::keyClick(program.window.focusWidget(), Qt::Key_Return); // the button that opened it
+    QVERIFY(program.child());
     QTest::keyClick(program.child(), Qt::Key_Escape);
     QVERIFY(!program.child());
     QTest::keyClick(&program.window, Qt::Key_Escape);
