@@ -130,8 +130,10 @@ bool Grid::edit(const QModelIndex &index, EditTrigger trigger, QEvent *event)
 {
     m_delegate->setTyping(trigger == AnyKeyPressed);
     const bool opened = QTableView::edit(index, trigger, event);
-    if (state() == EditingState)
+    if (state() == EditingState) {
+        scrollTo(index); // amounts stand at the right of a cell that may be half in view
         qApp->installEventFilter(this);
+    }
     return opened;
 }
 
