@@ -51,8 +51,8 @@ TFrmDigita::TFrmDigita(Tdm &dm, QWidget *parent)
     , m_entityLabel(new QLabel(u"&Entidade"_s))
     , m_quadroLabel(new QLabel(u"&Quadro"_s))
     , m_help(new CalculatedFieldsHelp(this))
-    , btnok(named<QPushButton>(u"btnok"_s, u"&Salvar"_s))
-    , btncancel(named<QPushButton>(u"btncancel"_s, u"&Cancela"_s))
+    , btnok(named<QPushButton>(u"btnok"_s, u"Sal&var"_s))
+    , btncancel(named<QPushButton>(u"btncancel"_s, u"Cance&la"_s))
     , bntArquivos(toolButton(u"bntArquivos"_s, u"&Recriar Arquivos para Digitação!"_s))
     , SpeedButton1(toolButton(u"SpeedButton1"_s, u"Criando Campos Calculados&?"_s))
 {
@@ -67,6 +67,7 @@ TFrmDigita::TFrmDigita(Tdm &dm, QWidget *parent)
     listen();
     fillChoices();
     prepareTypedAnnexes(dm);
+    openList(*cmbAnexos);
 }
 
 void TFrmDigita::build()
@@ -259,7 +260,7 @@ void TFrmDigita::btncancelClick()
     m_grid->setTable(Cursor(Table()), {});
     cmbAno->setCurrentIndex(-1);
     setTyping(false);
-    cmbAnexos->setFocus();
+    openList(*cmbAnexos);
 }
 
 void TFrmDigita::bntArquivosClick()

@@ -36,6 +36,7 @@ private slots:
 
 private:
     void show(QWidget &form);
+    void closeLists();
     void choose(const QString &box, int index);
     void openAnnex(int item);
     void click(const QString &button) { find<QAbstractButton>(button)->click(); }
@@ -74,6 +75,17 @@ void TypingFormsTest::show(QWidget &form)
     m_form = &form;
     form.show();
     QVERIFY(QTest::qWaitForWindowActive(&form));
+    closeLists();
+}
+
+// The form opens the list of its next choice when it waits for the user.
+void TypingFormsTest::closeLists()
+{
+    QTest::qWait(1);
+    while (QWidget *list = QApplication::activePopupWidget())
+        list->close();
+    m_form->activateWindow(); // without a desktop, nobody else gives it back
+    QVERIFY(QTest::qWaitForWindowActive(m_form));
 }
 
 void TypingFormsTest::choose(const QString &name, int index)
@@ -89,9 +101,7 @@ void TypingFormsTest::openAnnex(int item)
     if (item == 0)
         choose(u"cmbEntidade"_s, 0);
     choose(u"cmbAno"_s, 0);
-    QTest::qWait(1);
-    while (QWidget *list = QApplication::activePopupWidget())
-        list->close();
+    closeLists();
     m_form->findChild<Grid *>()->setFocus();
 }
 
