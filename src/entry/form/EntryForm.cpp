@@ -1,5 +1,6 @@
 #include "entry/form/EntryForm.h"
 
+#include "entry/form/unsaved_changes.h"
 #include "frame/data/TrataErroBanco.h"
 #include "platform/base/messages.h"
 
@@ -13,14 +14,7 @@ void EntryForm::reject()
 
 bool EntryForm::mayLeaveValues()
 {
-    if (!hasChanges())
-        return true;
-    const Answer answer = messages().ask({.text = u"Existem alterações que ainda não foram salvas.\r\rDeseja"
-                                                  " salvá-las?"_s,
-                                          .icon = Icon::Question,
-                                          .buttons = {Answer::Yes, Answer::No, Answer::Cancel},
-                                          .preset = Answer::Yes});
-    return answer == Answer::No || (answer == Answer::Yes && save());
+    return !hasChanges() || mayLeaveUnsaved([this] { return save(); });
 }
 
 bool EntryForm::save()

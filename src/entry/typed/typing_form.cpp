@@ -1,7 +1,7 @@
 #include "entry/typed/typing_form.h"
 
+#include "entry/form/unsaved_changes.h"
 #include "frame/data/AppException.h"
-#include "platform/base/messages.h"
 
 using namespace Qt::StringLiterals;
 
@@ -41,14 +41,7 @@ bool TypingForm::mayLeave()
         return true;
     if (!m_grid->post())
         return false;
-    if (!m_dataset->isChanged())
-        return true;
-    const Answer answer =
-        messages().ask({.text = u"Há valores digitados que ainda não foram salvos.\r\rDeseja salvá-los?"_s,
-                        .icon = Icon::Question,
-                        .buttons = {Answer::Yes, Answer::No, Answer::Cancel},
-                        .preset = Answer::Yes});
-    return answer == Answer::No || (answer == Answer::Yes && save());
+    return !m_dataset->isChanged() || mayLeaveUnsaved([this] { return save(); });
 }
 
 void TypingForm::reject()
