@@ -169,7 +169,7 @@ void TEvXPStyle::drawComplexControl(ComplexControl control, const QStyleOptionCo
         QStyleOptionGroupBox titled = *group;
         const bool dark = option->palette.color(QPalette::Window).lightness() < 128;
         if (option->state.testFlag(State_Enabled))
-            titled.textColor = xpColour(XpColour::GroupBoxTitle, dark);
+            titled.palette.setColor(QPalette::WindowText, xpColour(XpColour::GroupBoxTitle, dark));
         QProxyStyle::drawComplexControl(control, &titled, painter, widget);
     } else {
         QProxyStyle::drawComplexControl(control, option, painter, widget);
