@@ -160,12 +160,13 @@ void Atualiza_Anx1_DP_RO(StoredDatasets &store, const QString &state, const QStr
 {
     if (state != "RO"_L1 || !store.XML_DB_EXISTE(name))
         return;
-    changeLines(store, name, anx1DadosFields(), [](Table &table) {
+    const auto update = [](Table &table) {
         for (const Line &line : lines) {
             if (line.SEQ == 19 && !hasLine(table, 19))
                 Incluir_Anx1_DP(table, line);
             if (line.SEQ == 5 && hasLine(table, 5))
                 table.set(lineRow(table, 5), u"CALCULO", line.CALCULO.toString());
         }
-    });
+    };
+    changeLines(store, name, anx1DadosFields(), update, LinesChange::Update);
 }

@@ -17,13 +17,16 @@ int lineRow(Table &lines, int SEQ)
 }
 
 Table changeLines(StoredDatasets &store, const QString &name, const std::vector<Field> &layout,
-                  const std::function<void(Table &)> &change)
+                  const std::function<void(Table &)> &change, LinesChange kind)
 {
     Table lines;
-    const auto tellAndStop = [&name] {
-        messages().ask({.text = u"Ocorreram erros na estrutura do arquivo XML usados para emitir esse"
-                                " relatório.\r\nExclua o arquivo:\r\n%1%2\r\nSe necessário Digite as"
-                                " informações novamente."_s.arg(RetornaDiretorio(u"D"_s), name),
+    const auto tellAndStop = [&name, kind] {
+        const QString failed = kind == LinesChange::Update
+                                   ? u"na ATUALIZAÇÃO da estrutura do arquivo XML usado"_s
+                                   : u"na estrutura do arquivo XML usados"_s;
+        messages().ask({.text = u"Ocorreram erros %1 para emitir esse relatório.\r\nExclua o arquivo:\r\n"
+                                "%2%3\r\nSe necessário Digite as informações novamente."_s.arg(
+                                    failed, RetornaDiretorio(u"D"_s), name),
                         .icon = Icon::Warning});
         throw Abort();
     };
