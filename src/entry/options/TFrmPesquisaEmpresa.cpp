@@ -4,6 +4,7 @@
 #include "platform/ui/grid.h"
 
 #include <QDialogButtonBox>
+#include <QHeaderView>
 #include <QLabel>
 #include <QPushButton>
 #include <QVBoxLayout>
@@ -18,7 +19,7 @@ TFrmPesquisaEmpresa::TFrmPesquisaEmpresa(Connection &connection, QWidget *parent
     gridpesquisa->setObjectName(u"gridpesquisa"_s);
     const Table entities = connection.query(u"select A.EMPRESA, A.NOME from TABEMPRESA A order by A.NOME"_s);
     gridpesquisa->setTable(Cursor(entities), {{.field = u"EMPRESA"_s, .title = u"Entidade"_s, .width = 70},
-                                              {.field = u"NOME"_s, .title = u"Nome"_s, .width = 400}});
+                                              {.field = u"NOME"_s, .title = u"Nome"_s, .width = 458}});
     if (const auto first = entities.firstRow())
         gridpesquisa->setCurrentRow(*first);
     connect(gridpesquisa, &Grid::rowChosen, this, &TFrmPesquisaEmpresa::accept);
@@ -39,7 +40,7 @@ TFrmPesquisaEmpresa::TFrmPesquisaEmpresa(Connection &connection, QWidget *parent
     layout->addWidget(gridpesquisa, 1);
     layout->addWidget(notice);
     layout->addWidget(buttons);
-    resize(640, 400);
+    resize(gridpesquisa->horizontalHeader()->length() + 60, 400);
     gridpesquisa->setFocus();
 }
 
