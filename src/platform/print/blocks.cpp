@@ -12,6 +12,18 @@ constexpr double spaceUnderTable = 4;
 // stand without as many.
 constexpr size_t rowsBesideBreak = 3;
 
+qsizetype indent(const Row &row)
+{
+    const QString text = row.cells.empty() ? QString() : row.cells.front().text;
+    return std::ranges::find_if(text, [](QChar c) { return c != u' '; }) - text.begin();
+}
+
+// Of the rows that follow it.
+bool isTitle(const Row &row, const Row &next)
+{
+    return indent(row) < indent(next) || (row.bold && !next.bold);
+}
+
 void addTable(std::vector<Block> &blocks, const Section &section, double width, bool headed)
 {
     const TableDrawing table(section, width);
@@ -36,8 +48,11 @@ void addTable(std::vector<Block> &blocks, const Section &section, double width, 
         const bool closesGroup = last || section.rows[i + 1].group != row.group;
         Block block{
             .drawing = table.row(row), .heads = heads, .newPage = row.newPage, .ruleBelow = closesGroup};
-        if (!closesGroup)
-            block.keep = i - groupStart + 1 < rowsBesideBreak ? Keep::Always : Keep::Group;
+        const bool opensGroup = !closesGroup && i - groupStart + 1 < rowsBesideBreak;
+        if (opensGroup || (!last && isTitle(row, section.rows[i + 1])))
+            block.keep = Keep::Always;
+        else if (!closesGroup)
+            block.keep = indent(row) > indent(section.rows[i + 1]) ? Keep::Group : Keep::Title;
         if (closesGroup) {
             const size_t from = std::max(groupStart, i + 1 < rowsBesideBreak ? 0 : i + 1 - rowsBesideBreak);
             for (size_t near = from; near < i; ++near)

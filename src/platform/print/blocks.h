@@ -5,7 +5,9 @@
 
 #include <memory>
 
-enum class Keep { Free, Group, Always }; // how firmly a block stays on the page of the next one
+// How firmly a block stays on the page of the next one: as a row of the same group, as one under the same
+// title in it, or whatever comes.
+enum class Keep { Free, Group, Title, Always };
 
 // What is never split between pages: a row, a line of a note, the signatures.
 struct Block

@@ -29,13 +29,15 @@ double PageFlow::heightOfRun(const std::vector<Block> &blocks, size_t first, Kee
     return height;
 }
 
-// Takes back what cannot be held: a run higher than a page would only begin on a new page and break there.
+// Takes back what cannot be held, a run higher than a page, and what costs more than it helps: a large group
+// that began on a new page would leave the one before half empty.
 void PageFlow::loosen(std::vector<Block> &blocks, Keep weakest) const
 {
     constexpr size_t keptAtEnd = 2;
+    const double highest = weakest == Keep::Always ? m_body.height() : m_body.height() / 3;
     for (size_t first = 0; first < blocks.size();) {
         const size_t end = endOfRun(blocks, first, weakest);
-        if (heightOfRun(blocks, first, weakest, nullptr) > m_body.height() + rounding) {
+        if (heightOfRun(blocks, first, weakest, nullptr) > highest + rounding) {
             for (size_t i = first; i + 1 < end; ++i) {
                 const bool atEnd = i + 1 + keptAtEnd >= end;
                 if (blocks[i].keep == weakest && !(weakest == Keep::Always && atEnd))
@@ -49,6 +51,7 @@ void PageFlow::loosen(std::vector<Block> &blocks, Keep weakest) const
 void PageFlow::add(std::vector<Block> blocks)
 {
     loosen(blocks, Keep::Group);
+    loosen(blocks, Keep::Title);
     loosen(blocks, Keep::Always);
     for (size_t i = 0; i < blocks.size(); ++i) {
         const double needed = heightOfRun(blocks, i, Keep::Group, m_heads.get());

@@ -42,7 +42,8 @@ struct Row
 {
     std::vector<Cell> cells; // one for each column; a single one goes over the whole table
     bool bold = false;
-    // Rows of one group that follow each other stay on one page where they fit, and a line closes the group.
+    // Rows of one group that follow each other stay on one page unless they need much of it, and a line
+    // closes the group.
     int group = 0;
     bool newPage = false;
     bool shaded = false;

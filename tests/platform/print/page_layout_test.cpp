@@ -10,7 +10,8 @@ class LayoutTest : public QObject
     Q_OBJECT
 
 private slots:
-    void aGroupIsNotTornWhereItFitsOnAPage();
+    void onlyALargeGroupIsTorn();
+    void aTitleStaysWithItsLines();
     void eachPageHasHeadingHeadsFooterAndItsNumber();
     void noTextLeavesItsColumn_data();
     void noTextLeavesItsColumn();
@@ -63,18 +64,28 @@ std::vector<double> rulesBeside(const Drawing &page, const DrawnText &text)
 
 } // namespace
 
-void LayoutTest::aGroupIsNotTornWhereItFitsOnAPage()
+void LayoutTest::onlyALargeGroupIsTorn()
 {
-    Section section = lines(40, 1);
-    const Section second = lines(40, 2);
-    section.rows.insert(section.rows.end(), second.rows.begin(), second.rows.end());
-    section.rows[40].cells[0].text = u"segundo grupo"_s;
+    const auto pageOfSecondGroup = [](int rows) {
+        Section section = lines(60, 1);
+        const Section second = lines(rows, 2);
+        section.rows.insert(section.rows.end(), second.rows.begin(), second.rows.end());
+        section.rows[60].cells[0].text = u"segundo grupo"_s;
+        return pageOf(layOut({.sections = {section}}), u"segundo grupo"_s);
+    };
+    QCOMPARE(pageOfSecondGroup(20), 1);
+    QCOMPARE(pageOfSecondGroup(40), 0);
+}
 
-    const Pages pages = layOut({.sections = {section}});
-
-    QCOMPARE(pages.pages.size(), 2);
-    QCOMPARE(pageOf(pages, u"linha 40"_s), 0);
-    QCOMPARE(pageOf(pages, u"segundo grupo"_s), 1);
+void LayoutTest::aTitleStaysWithItsLines()
+{
+    for (int before = 50; before <= 75; ++before) {
+        Section section = lines(before);
+        for (const QString &text : {u"TAXAS"_s, u"  Polícia"_s, u"  Serviços"_s, u"OUTRAS"_s})
+            section.rows.push_back({.cells = {{text}, amountCell(1)}});
+        const Pages pages = layOut({.sections = {section}});
+        QCOMPARE(pageOf(pages, u"TAXAS"_s), pageOf(pages, u"Serviços"_s));
+    }
 }
 
 void LayoutTest::eachPageHasHeadingHeadsFooterAndItsNumber()
