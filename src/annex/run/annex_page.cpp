@@ -7,7 +7,7 @@ std::vector<Paragraph> AnnexPage::heading(const QStringList &titles, const QStri
     std::vector<Paragraph> lines;
     for (const QString &title : titles)
         lines.push_back({.text = title, .align = Align::Center, .bold = true});
-    lines.push_back({.text = legalBasis, .right = thousands ? u"R$ Milhares"_s : u"R$ 1"_s});
+    lines.push_back({.text = legalBasis, .right = thousands ? u"R$ Milhares"_s : u"R$ 1"_s, .above = 6});
     return lines;
 }
 

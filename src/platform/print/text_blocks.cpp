@@ -47,12 +47,13 @@ std::vector<Drawing> paragraphLines(const Paragraph &paragraph, double width, do
     // Nothing but the first line has to leave room, yet a text beside another reads best as a column.
     const double beside = right + reserved;
     const double room = beside > 0 ? width - beside - paragraph.points : width;
-    const double base = typeface::ascent * paragraph.points;
     std::vector<Drawing> lines;
     for (const QString &line : typeface::wrap(paragraph.text, room, paragraph.points, paragraph.bold)) {
         const double textWidth = typeface::width(line, paragraph.points, paragraph.bold);
+        const double above = lines.empty() ? paragraph.above : 0;
+        const double base = above + typeface::ascent * paragraph.points;
         Drawing drawing;
-        drawing.height = typeface::lineHeight * paragraph.points;
+        drawing.height = above + typeface::lineHeight * paragraph.points;
         drawing.addText({alignedStart(paragraph.align, room, textWidth), base}, line, paragraph.points,
                         paragraph.bold);
         if (lines.empty())

@@ -18,6 +18,7 @@ struct Paragraph
     bool bold = false;
     double points = 8;
     QString right = {}; // stands at the right end of the first line, as the unit beside the legal basis does
+    double above = 0;   // points kept free over it
 };
 
 // A column of a table, or a head over several: whoever has parts is a merged head and no column itself.
