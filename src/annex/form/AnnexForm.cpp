@@ -20,7 +20,6 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr int closedByUser = 33;
-constexpr int sixthBimester = 5;
 
 QCheckBox *checkBox(const QString &name, const QString &caption)
 {
@@ -134,7 +133,7 @@ void AnnexForm::prepare()
 // Only the last bimester closes the books, so only there can what is committed stand for what is liquidated.
 void AnnexForm::offerCommittedAsPaid()
 {
-    const bool offered = m_period->index() == sixthBimester && m_state != m_annex.neverCommittedAsPaidIn;
+    const bool offered = m_period->isLastBimester() && m_state != m_annex.neverCommittedAsPaidIn;
     chValor->setChecked(offered && reportParameters(m_dm.Conexao()).EMPENHADOSTN);
     chValor->setVisible(offered);
 }

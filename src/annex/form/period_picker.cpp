@@ -106,9 +106,9 @@ void PeriodPicker::setIndex(int index)
     combomes->setCurrentIndex(index);
 }
 
-int PeriodPicker::index() const
+bool PeriodPicker::isLastBimester() const
 {
-    return combomes->currentIndex();
+    return m_kind == RunPeriod::Kind::Bimester && combomes->currentIndex() == 5;
 }
 
 void PeriodPicker::lock()

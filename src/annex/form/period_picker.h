@@ -36,7 +36,7 @@ public:
 
     void offer(const PeriodChoice &choice);
     void setIndex(int index); // of the list, from 0
-    int index() const;
+    bool isLastBimester() const;
     void lock(); // an export has chosen
 
     // The period in that exercise. Nothing when it is not complete: the user has been told, and the focus

@@ -15,6 +15,7 @@ private slots:
     void storesPrintsAndPublishes();
     void roundsToThousands();
     void decemberMayCountWhatIsCommitted();
+    void juneDoesNotCloseTheBooks();
     void monthsAddUp();
     void freePeriodsHaveDates();
     void asksForWhatIsMissing();
@@ -91,6 +92,20 @@ void Annex02FormTest::decemberMayCountWhatIsCommitted()
     QCOMPARE(rowOf(page, u"SAÚDE"_s), u"SAÚDE|2.920.000,00|2.960.000,00|51.000,00|2.924.000,00|25,25"
                                       "|36.000,00|51.000,00|2.924.000,00|25,25|36.000,00|31.000,00"_s);
     QCOMPARE(page.closing.size(), 4);
+}
+
+// The sixth month is not the sixth bimester: its liquidated expense is what was liquidated.
+void Annex02FormTest::juneDoesNotCloseTheBooks()
+{
+    AnnexDesk desk(u"RS"_s);
+    desk.dm.Conexao().execute(u"UPDATE PARAMORC SET EMPENHADOSTN = 'S'"_s);
+    TFrmRREO02 form(desk.dm);
+    form.show();
+    desk.click(form, u"mes"_s);
+    desk.print(form, u"06"_s);
+    QVERIFY(form.findChild<QCheckBox *>(u"chValor"_s)->isHidden());
+    QVERIFY(total(desk.dm, u"RREO_MES_ANEXO02_DES.XML"_s, u"DLIQ_ACUM"_s) <
+            total(desk.dm, u"RREO_MES_ANEXO02_DES.XML"_s, u"DEMP_ACUM"_s));
 }
 
 // What was committed in January and in February is the first bimester's; each month keeps its own files.
