@@ -242,7 +242,7 @@ void AnnexForm::deliver(const AnnexRun &run, const AnnexTables &tables)
             fillCourtWorkbook(run, tables, path, atRow);
         });
     }
-    sendToPublisher(m_dm, u"AN%1-560.TXT"_s.arg(number()), run.period.last, publicationRecords(run, tables));
+    sendToPublisher(m_dm, m_annex.publisherFile, run.period.last, publicationRecords(run, tables));
 }
 
 void AnnexForm::setReady(bool ready)

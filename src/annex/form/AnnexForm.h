@@ -20,7 +20,8 @@ struct AnnexDescription
     QString subject;     // title of the form
     QString publishedAs; // title on the transparency portal
     bool publishesBimestersOnly = false;
-    QString courtLayout = {};            // offered in Piauí beside the Treasury's own, as "ANEXO 25 TCE-PI"
+    QString publisherFile = {}; // for the publisher of text files, who numbers the annexes as they once were
+    QString courtLayout = {};   // offered in Piauí beside the Treasury's own, as "ANEXO 25 TCE-PI"
     bool TDMMS::*ready = nullptr;        // the annex in the file of the court of Mato Grosso do Sul
     PeriodChoice otherPeriods = {};      // besides bimesters, where the state has them
     QString neverCommittedAsPaidIn = {}; // a state

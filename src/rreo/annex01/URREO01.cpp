@@ -23,6 +23,7 @@ TFrmRREO01::TFrmRREO01(Tdm &dm, QWidget *parent)
                  .roman = u"I"_s,
                  .subject = u"Balanço Orçamentário"_s,
                  .publishedAs = u"Anexo 01 - Balanço Orçamentário"_s,
+                 .publisherFile = u"AN01-560.TXT"_s,
                  .courtLayout = u"ANEXO 25 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoI,
                  .otherPeriods = {.states = {u"RS"_s},

@@ -26,6 +26,7 @@ TFrmRREO02::TFrmRREO02(Tdm &dm, QWidget *parent)
                  .subject = u"Demonstrativo das Despesas Função/ Subfunção"_s,
                  .publishedAs = u"Anexo 02 - Despesa por Função e SubFunção"_s,
                  .publishesBimestersOnly = true,
+                 .publisherFile = u"AN02-560.TXT"_s,
                  .courtLayout = u"ANEXO 26 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoII,
                  .otherPeriods = {.states = {u"RS"_s},
