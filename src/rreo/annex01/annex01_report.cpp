@@ -23,6 +23,18 @@ Row rowOf(const Table &table, int row)
     return {.cells = {{title}}, .bold = !title.startsWith(u' '), .group = table.integer(row, u"GRUPO")};
 }
 
+// The table follows the lines of a court's file, which lacks some of them; on the page each stands where it
+// belongs, the lines 4001 to 4004 under line 4.
+std::vector<int> inPageOrder(const Table &revenue)
+{
+    std::vector<int> rows = revenue.rows();
+    std::ranges::stable_sort(rows, {}, [&revenue](int row) {
+        const int number = revenue.integer(row, u"ORDEM");
+        return std::pair(revenue.integer(row, u"GRUPO"), number > 4000 ? number / 1000.0 : number);
+    });
+    return rows;
+}
+
 Section revenuePart(const Table &revenue, const AnnexRun &run)
 {
     const AnnexPage &page = run.page;
@@ -38,7 +50,7 @@ Section revenuePart(const Table &revenue, const AnnexRun &run)
                    {.head = u"%\n(c/a)"_s, .width = 5}}},
         {.head = u"SALDO\nA REALIZAR\n(a-c)"_s, .width = 11},
     };
-    for (const int line : revenue.rows()) {
+    for (const int line : inPageOrder(revenue)) {
         Row row = rowOf(revenue, line);
         const auto amount = [&](QStringView column) {
             row.cells.push_back(page.amount(revenue.value(line, column)));
@@ -60,7 +72,7 @@ Section expensePart(const Table &expense, const AnnexRun &run)
     const AnnexPage &page = run.page;
     Section section{.heading = headingOf(page), .signatures = page.signatures, .footer = page.footer()};
     section.columns = {
-        {.head = u"DESPESAS"_s, .width = page.thousands ? 45.0 : 27.0, .align = Align::Left},
+        {.head = u"DESPESAS"_s, .width = page.thousands ? 38.0 : 27.0, .align = Align::Left},
         {.head = u"DOTACAO\nINICIAL\n(d)"_s, .width = 9},
         {.head = u"DOTAÇÃO\nATUALIZADA\n(e)"_s, .width = 9},
         {.head = u"DESPESAS EMPENHADAS"_s,

@@ -15,6 +15,7 @@ private slots:
     void headsTheColumnsByThePeriod();
     void notesAndErrataStandInTheFooter();
     void replacesTheHeadingForPiaui();
+    void linesStandUnderTheirTitles();
 
 private:
     BudgetBalance m_balance;
@@ -114,6 +115,26 @@ void Annex01ReportTest::replacesTheHeadingForPiaui()
                  "|Referência: Março - Abril/2016|ORÇAMENTO FISCAL E DA SEGURIDADE SOCIAL|VILA EXEMPLO"
                  "|Praça 1R$ 1"_s);
     }
+}
+
+// Lines that the court of Mato Grosso do Sul lacks come first in the stored table.
+void Annex01ReportTest::linesStandUnderTheirTitles()
+{
+    ScratchDatabase books;
+    Progress progress;
+    const BudgetBalance detailed = computeBudgetBalance(
+        books.connection(),
+        {.DATA_INICIAL = {2016, 1, 1}, .DATA_FINAL = {2016, 2, 29}, .UF = u"PR"_s, .detailsRevenue = true},
+        progress, progress);
+    QStringList titles;
+    const Report report = budgetBalanceReport(detailed, m_run);
+    for (const Row &row : report.sections[0].rows)
+        titles << row.cells.front().text.trimmed();
+    QCOMPARE(titles.first(10).join(u'|'),
+             u"RECEITAS(EXCETO INTRA-ORÇAMENTÁRIAS)(I)|RECEITAS CORRENTES|RECEITA TRIBUTARIA|Impostos|IPTU"
+             "|ITBI|ISS|Outros Impostos|Taxas|Contribuicao de Melhoria"_s);
+    QVERIFY(titles.indexOf(u"Receita da Indústria Extrativa Mineral"_s) >
+            titles.indexOf(u"RECEITAS INTRA-ORÇAMENTÁRIAS (II)"_s));
 }
 
 QTEST_GUILESS_MAIN(Annex01ReportTest)
