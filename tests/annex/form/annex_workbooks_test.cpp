@@ -79,7 +79,7 @@ void AnnexWorkbooksTest::theCourtOfMaranhaoGetsBothAnnexes()
     QCOMPARE(workbook->number(u"B16"_s), 1300000.0); // taxes
     QCOMPARE(workbook->number(u"E96"_s), 4826000.0); // staff, committed so far
     workbook->select(3);
-    QCOMPARE(workbook->number(u"B28"_s), 50000.0); // general administration: the last one, of health
+    QCOMPARE(workbook->number(u"B28"_s), 230000.0); // general administration, that of health with it
     QCOMPARE(workbook->number(u"I67"_s), 110000.0);
     QVERIFY(workbook->text(u"A183"_s).startsWith("FONTE: VELT"_L1));
 }

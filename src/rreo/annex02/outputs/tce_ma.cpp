@@ -2,23 +2,27 @@
 
 #include "platform/data/cursor.h"
 
+#include <set>
+
 using namespace Qt::StringLiterals;
 
 CellChanges annex02::tceMaCells(const Table &lines, const QString &source)
 {
+    const std::vector<ColumnField> fields = {
+        {'B', u"DOT_INICIAL"}, {'C', u"DOT_ATUAL"}, {'D', u"DEMP_PER"},         {'E', u"DEMP_ACUM"},
+        {'H', u"DLIQ_PER"},    {'I', u"DLIQ_ACUM"}, {'L', u"RP_NAO_PROCESSADO"}};
     CellChanges changes;
+    std::set<int> filled;
     Cursor cursor(lines);
     cursor.setFilter(u"LINHAMA >= 1 and LINHAMA <= 178"_s);
     cursor.setOrder(u"ORDEM"_s);
     for (const int line : cursor.rows()) {
-        changes.write(lines.integer(line, u"LINHAMA"), lines, line,
-                      {{'B', u"DOT_INICIAL"},
-                       {'C', u"DOT_ATUAL"},
-                       {'D', u"DEMP_PER"},
-                       {'E', u"DEMP_ACUM"},
-                       {'H', u"DLIQ_PER"},
-                       {'I', u"DLIQ_ACUM"},
-                       {'L', u"RP_NAO_PROCESSADO"}});
+        // The court has one row for a subfunction that several functions may have.
+        const int row = lines.integer(line, u"LINHAMA");
+        if (filled.insert(row).second)
+            changes.write(row, lines, line, fields);
+        else
+            changes.add(row, lines, line, fields);
     }
     changes.write('A', 183, source);
     return changes;

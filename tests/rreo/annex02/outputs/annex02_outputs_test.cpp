@@ -97,12 +97,12 @@ void Annex02OutputsTest::theCourtOfMaranhaoGetsItsRows()
 {
     Annex02Table table;
     table.add(1, 4, 122, 100, 10, 40, 30, 28);
-    table.add(1, 10, 122, 200, 20, 50, 5, 28); // the same row: the last one stays
+    table.add(1, 10, 122, 200, 20, 50, 5, 28); // the same row
     table.add(1, 99, 999, 1, 1, 1, 1, 179);
     table.add(3, 4, 122, 1, 1, 1, 1);
     PaperWorkbook sheet;
     annex02::tceMaCells(table.lines, u"FONTE: Contabilidade"_s).applyTo(sheet);
-    QCOMPARE(sheet.row(28), u"B28=200 C28=220 D28=25 E28=50 H28=2.5 I28=5 L28=45"_s);
+    QCOMPARE(sheet.row(28), u"B28=300 C28=330 D28=45 E28=90 H28=17.5 I28=35 L28=55"_s);
     QCOMPARE(sheet.row(183), u"A183=FONTE: Contabilidade"_s);
     QCOMPARE(sheet.cells.size(), 8);
 }
