@@ -53,20 +53,23 @@ CellChanges cells2015(const Table &lines)
     return changes;
 }
 
-// A share of the block's total, which the workbook keeps true.
+// Shares of the block's total, which the workbook keeps true. A town may have no intra-budget expense,
+// which must not leave an error in the sheet.
 void writeShares(CellChanges &changes, int row)
 {
     const int total = row <= totalRow ? totalRow : intraBlockRow;
-    changes.writeFormula('F', row, u"=ROUND(E%1/$E$%2*100,2)"_s.arg(row).arg(total));
-    changes.writeFormula('J', row, u"=ROUND(I%1/$I$%2*100,2)"_s.arg(row).arg(total));
+    for (const auto &[share, amount] : {std::pair{'F', 'E'}, {'J', 'I'}}) {
+        changes.writeFormula(
+            share, row,
+            u"=IF($%1$%3=0,0,ROUND(%1%2/$%1$%3*100,2))"_s.arg(QLatin1Char(amount)).arg(row).arg(total));
+    }
 }
 
 void writeIntraExpense(CellChanges &changes)
 {
     for (const char column : {'B', 'C', 'D', 'E', 'G', 'H', 'I', 'K', 'L'})
         changes.writeFormula(column, intraExpenseRow, u"=%1%2"_s.arg(QLatin1Char(column)).arg(intraBlockRow));
-    changes.writeFormula('F', intraBlockRow, u"=E224/$E$224*100"_s);
-    changes.writeFormula('J', intraBlockRow, u"=I224/$I$224*100"_s);
+    writeShares(changes, intraBlockRow);
 }
 
 // A reserve is budgeted, never spent.

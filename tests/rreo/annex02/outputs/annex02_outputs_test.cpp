@@ -29,11 +29,12 @@ void Annex02OutputsTest::linesThatShareARowAddUp()
     table.add(1, 99, 999, 70, 0, 9, 9);
     PaperWorkbook sheet;
     annex02::siconfiCells(table.lines, u"2024"_s).applyTo(sheet);
-    QCOMPARE(sheet.row(152), u"B152=300 C152=330 D152=45 E152=90 F152==ROUND(E152/$E$215*100,2) G152=240 "
-                             "H152=17.5 I152=35 J152==ROUND(I152/$I$215*100,2) K152=295 L152=55"_s);
+    QCOMPARE(sheet.row(152),
+             u"B152=300 C152=330 D152=45 E152=90 F152==IF($E$215=0,0,ROUND(E152/$E$215*100,2)) G152=240 "
+             "H152=17.5 I152=35 J152==IF($I$215=0,0,ROUND(I152/$I$215*100,2)) K152=295 L152=55"_s);
     // A reserve is never spent.
-    QCOMPARE(sheet.row(212), u"B212=70 C212=70 F212==ROUND(E212/$E$215*100,2) G212==C212-E212 "
-                             "J212==ROUND(I212/$I$215*100,2) K212=61"_s);
+    QCOMPARE(sheet.row(212), u"B212=70 C212=70 F212==IF($E$215=0,0,ROUND(E212/$E$215*100,2)) G212==C212-E212 "
+                             "J212==IF($I$215=0,0,ROUND(I212/$I$215*100,2)) K212=61"_s);
 }
 
 void Annex02OutputsTest::totalsAndSharesAreFormulas()
@@ -45,14 +46,21 @@ void Annex02OutputsTest::totalsAndSharesAreFormulas()
     table.add(4, 0, 0, 1, 1, 1, 1);
     PaperWorkbook sheet;
     annex02::siconfiCells(table.lines, u"2016"_s).applyTo(sheet);
-    QCOMPARE(sheet.row(20), u"F20==ROUND(E20/$E$215*100,2) J20==ROUND(I20/$I$215*100,2)"_s);
-    QCOMPARE(sheet.row(214), u"B214==B224 C214==C224 D214==D224 E214==E224 F214==ROUND(E214/$E$215*100,2) "
-                             "G214==G224 H214==H224 I214==I224 J214==ROUND(I214/$I$215*100,2) K214==K224 "
-                             "L214==L224"_s);
-    QCOMPARE(sheet.row(215), u"F215==ROUND(E215/$E$215*100,2) J215==ROUND(I215/$I$215*100,2)"_s);
-    QCOMPARE(sheet.row(224), u"F224==E224/$E$224*100 J224==I224/$I$224*100"_s);
-    QCOMPARE(sheet.row(240), u"B240=100 C240=110 D240=20 E240=40 F240==ROUND(E240/$E$224*100,2) G240=70 "
-                             "H240=20 I240=40 J240==ROUND(I240/$I$224*100,2) K240=70"_s);
+    QCOMPARE(sheet.row(20),
+             u"F20==IF($E$215=0,0,ROUND(E20/$E$215*100,2)) J20==IF($I$215=0,0,ROUND(I20/$I$215*100,2))"_s);
+    QCOMPARE(sheet.row(214),
+             u"B214==B224 C214==C224 D214==D224 E214==E224 F214==IF($E$215=0,0,ROUND(E214/$E$215*100,2)) "
+             "G214==G224 H214==H224 I214==I224 J214==IF($I$215=0,0,ROUND(I214/$I$215*100,2)) K214==K224 "
+             "L214==L224"_s);
+    QCOMPARE(
+        sheet.row(215),
+        u"F215==IF($E$215=0,0,ROUND(E215/$E$215*100,2)) J215==IF($I$215=0,0,ROUND(I215/$I$215*100,2))"_s);
+    QCOMPARE(
+        sheet.row(224),
+        u"F224==IF($E$224=0,0,ROUND(E224/$E$224*100,2)) J224==IF($I$224=0,0,ROUND(I224/$I$224*100,2))"_s);
+    QCOMPARE(sheet.row(240),
+             u"B240=100 C240=110 D240=20 E240=40 F240==IF($E$224=0,0,ROUND(E240/$E$224*100,2)) G240=70 "
+             "H240=20 I240=40 J240==IF($I$224=0,0,ROUND(I240/$I$224*100,2)) K240=70"_s);
 }
 
 void Annex02OutputsTest::theWorkbookOf2015HasItsOwnRows()
