@@ -13,7 +13,7 @@ Report notApplicablePage(const Cabecalho &entity, const QString &group, const No
         {.text = group, .align = Align::Center, .points = 10},
         {.text = annex.title.toString(), .align = Align::Center, .bold = true, .points = 10},
         {.text = annex.budget.toString(), .align = Align::Center, .points = 10},
-        {.text = u"MUNICIPIO: "_s + entity.CID, .points = 9},
+        {.text = u"MUNICIPIO: "_s + entity.CID, .points = 9, .above = 6},
         {.text = legalBasis, .points = 9},
     };
     page.closing = {
