@@ -100,6 +100,27 @@ QCheckBox *AnnexForm::addOption(const QString &name, const QString &caption)
     return option;
 }
 
+// Tab goes through the form as it is read, although periods and options were added after the buttons.
+void AnnexForm::orderFocus()
+{
+    QWidgetList parts{m_period, grunid, RG};
+    for (int i = 0; i < m_options->layout()->count(); ++i)
+        parts << m_options->layout()->itemAt(i)->widget();
+    parts << BtnImprimir->parentWidget();
+
+    QWidget *previous = nullptr;
+    for (QWidget *part : parts) {
+        for (QWidget *field : QWidgetList{part} + part->findChildren<QWidget *>()) {
+            if (!(field->focusPolicy() & Qt::TabFocus) || field->window() != this)
+                continue;
+            if (previous)
+                setTabOrder(previous, field);
+            previous = field;
+        }
+    }
+    m_period->focusList();
+}
+
 void AnnexForm::showEvent(QShowEvent *event)
 {
     TForm::showEvent(event);
@@ -110,6 +131,7 @@ void AnnexForm::showEvent(QShowEvent *event)
 
 void AnnexForm::prepare()
 {
+    orderFocus();
     if (Tag != 0) {
         if (varMes >= 0)
             m_period->setIndex(varMes);

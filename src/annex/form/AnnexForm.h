@@ -89,6 +89,7 @@ protected:
 private:
     void build();
     void prepare();
+    void orderFocus();
     void offerCommittedAsPaid();
 
     void BtnImprimirClick();

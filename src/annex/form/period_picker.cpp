@@ -111,6 +111,11 @@ bool PeriodPicker::isLastBimester() const
     return m_kind == RunPeriod::Kind::Bimester && combomes->currentIndex() == 5;
 }
 
+void PeriodPicker::focusList()
+{
+    combomes->setFocus();
+}
+
 void PeriodPicker::lock()
 {
     GroupTipo->hide();

@@ -37,6 +37,7 @@ public:
     void offer(const PeriodChoice &choice);
     void setIndex(int index); // of the list, from 0
     bool isLastBimester() const;
+    void focusList();
     void lock(); // an export has chosen
 
     // The period in that exercise. Nothing when it is not complete: the user has been told, and the focus

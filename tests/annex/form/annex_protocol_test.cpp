@@ -15,6 +15,7 @@ class AnnexProtocolTest : public QObject
 
 private slots:
     void theUserEndsAnInteractiveRun();
+    void tabFollowsTheForm();
     void anExportLocksTheForm();
     void printsByItselfAndCloses();
     void aCompletedRunForRondoniaClosesTheForm();
@@ -36,6 +37,21 @@ void AnnexProtocolTest::theUserEndsAnInteractiveRun()
     ShowModalFundo(form);
     QCOMPARE(form.Tag, 33);
     QVERIFY(!DMMS().FazAnexoI); // nobody asked for the file of Mato Grosso do Sul
+}
+
+void AnnexProtocolTest::tabFollowsTheForm()
+{
+    AnnexDesk desk(u"RS"_s);
+    TFrmRREO01 form(desk.dm);
+    form.show();
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+    QStringList fields;
+    for (int i = 0; i < 8; ++i) {
+        fields << QApplication::focusWidget()->objectName();
+        QTest::keyClick(QApplication::focusWidget(), Qt::Key_Tab);
+    }
+    QCOMPARE(fields, QStringList({u"combomes"_s, QString(), u"chRecIntra"_s, u"chDespIntra"_s, u"ImpErrata"_s,
+                                  u"BtnImprimir"_s, u"btncancel"_s, u"OptMes"_s}));
 }
 
 void AnnexProtocolTest::anExportLocksTheForm()
