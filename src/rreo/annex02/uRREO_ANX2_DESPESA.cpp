@@ -1,8 +1,9 @@
 #include "rreo/annex02/uRREO_ANX2_DESPESA.h"
 
 #include "annex/lines/line_sums.h"
+#include "annex/lines/report_line.h"
 #include "frame/routines/rounding.h"
-#include "rreo/annex02/workbook_rows.h"
+#include "rreo/annex02/tce_ma_rows.h"
 
 #include <map>
 #include <tuple>
@@ -13,7 +14,7 @@ namespace {
 
 enum Kind { Ordinary, OrdinaryFunction, IntraBudget, IntraBudgetFunction, Total };
 
-constexpr int intraBudgetRow = 181; // in the workbook of the court of Maranhão
+constexpr int intraBudgetTceMaRow = 181; // in the workbook of the court of Maranhão
 
 // Places the rows: a function stands before its subfunctions.
 struct Place
@@ -110,14 +111,14 @@ QString sigapCode(const Place &place)
     case IntraBudgetFunction:
         break;
     }
-    return u"0000000000000000"_s;
+    return notExported.toString();
 }
 
-QVariant workbookRowOf(const Place &place)
+QVariant tceMaRowOf(const Place &place)
 {
     if (place.kind == OrdinaryFunction)
-        return workbookRow(place.code);
-    return place.kind == IntraBudget ? QVariant(intraBudgetRow) : QVariant();
+        return tceMaRow(place.code);
+    return place.kind == IntraBudget ? QVariant(intraBudgetTceMaRow) : QVariant();
 }
 
 Table emptyTable()
@@ -188,7 +189,7 @@ Table TRREO_ANX2_DESPESA::GeraQuadro(Connection &connection, const Input &input,
     for (const auto &[place, line] : lines) {
         const int row = table.append({{u"GRUPO", place.kind},
                                       {u"ORDEM", ++order},
-                                      {u"LINHAMA", workbookRowOf(place)},
+                                      {u"LINHAMA", tceMaRowOf(place)},
                                       {u"FUNCAO", QString::number(place.function)},
                                       {u"NFUNCAO", line.function},
                                       {u"CODIGO", QString::number(place.code)},

@@ -1,4 +1,4 @@
 #pragma once
 
 // The row of a subfunction in the workbook of the court of Maranhão; 0 when it has none.
-int workbookRow(int subfunction);
+int tceMaRow(int subfunction);

@@ -1,4 +1,4 @@
-#include "rreo/annex02/workbook_rows.h"
+#include "rreo/annex02/tce_ma_rows.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ constexpr SubfunctionRow rows[] = {
 
 } // namespace
 
-int workbookRow(int subfunction)
+int tceMaRow(int subfunction)
 {
     const auto found = std::ranges::find(rows, subfunction, &SubfunctionRow::subfunction);
     return found == std::end(rows) ? 0 : found->row;
