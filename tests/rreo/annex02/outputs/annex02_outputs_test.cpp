@@ -121,7 +121,8 @@ void Annex02OutputsTest::thePublisherGetsFixedWidthRecords()
     table.add(0, 0, 0, 1, 1, 1, 1);
     table.add(1, 4, 4, 100, -10, 40, 30, 0);
     table.add(1, 4, 122, 1, 1, 1, 1, 28); // the court's lines are left out
-    table.add(3, 4, 4, 50, 0, 20, 20);
+    table.add(3, 1, 1, 1, 1, 1, 1);
+    table.lines.set(table.add(3, 4, 4, 50, 0, 20, 20), u"ORDEM", 15);
 
     const QString rest = u"+000000000000000+000000000000000+000000000000000"_s;
     const QString blanks(47, u' ');
