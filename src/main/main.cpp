@@ -17,6 +17,11 @@ int main(int argc, char **argv)
     application.setWindowIcon(emblem());
     application.setExceptionHandler(AppException);
 
+    const QString report = qEnvironmentVariable("VELT_UNATTENDED");
+    std::optional<NobodyWatches> unattended;
+    if (!report.isEmpty())
+        unattended.emplace();
+
     const PageViews pageViews;
     Tdm dm;
     registerForms(dm);
@@ -24,7 +29,7 @@ int main(int argc, char **argv)
     std::signal(SIGTERM, SIG_DFL);
     std::signal(SIGINT, SIG_DFL);
 
-    if (const QString report = qEnvironmentVariable("VELT_UNATTENDED"); !report.isEmpty())
+    if (unattended)
         return runUnattended(dm, report);
 
     TFrmPrincipalK4R7 window(dm);

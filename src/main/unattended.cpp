@@ -1,12 +1,26 @@
 #include "unattended.h"
 
-#include "frame/printing/printing.h"
-#include "platform/base/messages.h"
+#include "frame/data/AppException.h"
 #include "rreo/annex01/URREO01.h"
 
 #include <QTextStream>
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+QString printAnnex01(Tdm &dm)
+{
+    dm.ANO_PUBLICACAO = dm.cdsCabRel().MEXER;
+    TFrmRREO01 form(dm);
+    form.Tag = 1;
+    form.varMes = 5;
+    form.FecharForm = true;
+    form.exec();
+    return form.pdfPath();
+}
+
+} // namespace
 
 int runUnattended(Tdm &dm, const QString &report)
 {
@@ -14,18 +28,14 @@ int runUnattended(Tdm &dm, const QString &report)
         QTextStream(stderr) << "VELT_UNATTENDED: " << report << " is not known" << Qt::endl;
         return 2;
     }
-    UnattendedMessages nobody;
-    const MessagesInForce answers(nobody);
-    const PreviewReplaced nothingShown;
-    dm.ANO_PUBLICACAO = dm.cdsCabRel().MEXER;
-
-    TFrmRREO01 form(dm);
-    form.Tag = 1;
-    form.varMes = 5;
-    form.FecharForm = true;
-    form.exec();
-    if (form.pdfPath().isEmpty())
+    try {
+        const QString pdf = printAnnex01(dm);
+        if (pdf.isEmpty())
+            return 1;
+        QTextStream(stdout) << pdf << Qt::endl;
+        return 0;
+    } catch (const std::exception &error) {
+        AppException(error);
         return 1;
-    QTextStream(stdout) << form.pdfPath() << Qt::endl;
-    return 0;
+    }
 }

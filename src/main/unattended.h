@@ -1,9 +1,18 @@
 #pragma once
 
-#include <QString>
+#include "frame/printing/printing.h"
+#include "platform/base/messages.h"
 
 class Tdm;
 
-// Runs an annex of the whole year without a user: no preview, questions answered with No. Prints where its
-// PDF lies and returns the program's exit code.
+// While it lives, messages are printed, questions answered with No, and no preview opens.
+struct NobodyWatches
+{
+    UnattendedMessages messages;
+    MessagesInForce answers{messages};
+    PreviewReplaced nothingShown;
+};
+
+// Runs an annex of the whole year without a user. Prints where its PDF lies and returns the program's exit
+// code.
 int runUnattended(Tdm &dm, const QString &report);
