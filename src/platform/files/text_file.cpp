@@ -11,7 +11,10 @@ using namespace Qt::StringLiterals;
 void writeFile(const QString &path, const QByteArray &contents)
 {
     QSaveFile file(nativePath(path));
-    if (!file.open(QIODevice::WriteOnly) || file.write(contents) != contents.size() || !file.commit())
+    // commit() does not notice that the disk was too full for the last of the buffer: flush() does.
+    const bool written = file.open(QIODevice::WriteOnly) && file.write(contents) == contents.size() &&
+                         file.flush() && file.commit();
+    if (!written)
         throw Error(u"Não é possível gravar o arquivo: %1\r%2"_s.arg(path, file.errorString()));
 }
 

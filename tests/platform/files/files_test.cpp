@@ -7,6 +7,9 @@
 #include <QTemporaryDir>
 #include <QTest>
 
+#include <csignal>
+#include <sys/resource.h>
+
 using namespace Qt::StringLiterals;
 
 class FilesTest : public QObject
@@ -19,6 +22,7 @@ private slots:
     void changesOneKeyAndNothingElse();
     void findsPathsInAnotherCase();
     void aTextFileIsWrittenWholeOrNotAtAll();
+    void aFullDiskLeavesTheOldFile();
 };
 
 namespace {
@@ -92,6 +96,29 @@ void FilesTest::aTextFileIsWrittenWholeOrNotAtAll()
     QCOMPARE(contentsOf(path), QByteArray("A\xE7\xE3o \x96 5 \x80\r\n\r\nfim\r\n"));
     QVERIFY_THROWS_EXCEPTION(Error, writeTextFile(path + u"/inside a file"_s, {}));
     QCOMPARE(QDir(folder.path()).entryList(QDir::Files).size(), 1);
+}
+
+void FilesTest::aFullDiskLeavesTheOldFile()
+{
+    QTemporaryDir folder;
+    const IniFile ini(folder.filePath(u"VELT.INI"_s));
+    ini.write(u"VELT"_s, u"Ano"_s, u"2016"_s);
+
+    // As little as a full disk does, the system lets this process write another byte.
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{0, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    bool refused = false;
+    try {
+        ini.write(u"VELT"_s, u"Ano"_s, u"2017"_s);
+    } catch (const Error &) {
+        refused = true;
+    }
+    setrlimit(RLIMIT_FSIZE, &usual);
+    QVERIFY(refused);
+    QCOMPARE(ini.read(u"VELT"_s, u"Ano"_s), u"2016"_s);
 }
 
 QTEST_MAIN(FilesTest)
