@@ -302,7 +302,8 @@ void TFrmPrincipalK4R7::keyPressEvent(QKeyEvent *event)
 {
     const bool enter = event->key() == Qt::Key_Return || event->key() == Qt::Key_Enter;
     auto *button = qobject_cast<QPushButton *>(focusWidget());
-    if (event->key() == Qt::Key_Escape)
+    // From a button it would come too easily: the Escape that closed a form may have been pressed twice.
+    if (event->key() == Qt::Key_Escape && !focusWidget())
         Sair();
     else if (enter && button && !event->isAutoRepeat()) // outside a dialog only the space bar would do
         button->click();

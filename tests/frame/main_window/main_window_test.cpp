@@ -184,6 +184,9 @@ void MainWindowTest::leavingClosesTheOpenFormFirst()
     QVERIFY(program.child());
     QTest::keyClick(program.child(), Qt::Key_Escape);
     QVERIFY(!program.child());
+    QTest::keyClick(program.window.focusWidget(), Qt::Key_Escape); // once too often
+    QVERIFY(program.window.isVisible());
+    program.window.focusWidget()->clearFocus();
     QTest::keyClick(&program.window, Qt::Key_Escape);
     QVERIFY(!program.window.isVisible());
 }
