@@ -4,7 +4,12 @@ namespace {
 
 constexpr NavigationItem lc101[] = {
     {.name = u"BTN3", .caption = u"RREO", .form = u"TFrmMenuRREO", .opens = Opens::Child, .endsOffer = true},
-    {.name = u"BTN4", .caption = u"RGF", .form = u"TFrmMenuRGF", .opens = Opens::Child, .endsOffer = true},
+    {.name = u"BTN4",
+     .caption = u"RGF",
+     .form = u"TFrmMenuRGF",
+     .opens = Opens::Child,
+     .endsOffer = true,
+     .hint = u"Impressão dos Anexos"},
 };
 constexpr QStringView checking = u"Aguarde...\rExecutando Verificações";
 

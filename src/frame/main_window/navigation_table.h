@@ -20,6 +20,7 @@ struct NavigationItem
     QStringView state = {};    // of the entity; empty: every state
     bool endsOffer = false;    // the offer to choose a chamber goes away
     QStringView waitText = {}; // shown while the form is made
+    QStringView hint = {};
 };
 
 struct NavigationGroup

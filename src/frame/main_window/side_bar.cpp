@@ -47,6 +47,7 @@ SideBar::Group SideBar::build(const NavigationGroup &group)
     for (const NavigationItem &item : group.items) {
         auto *button = new QPushButton(item.caption.toString());
         button->setObjectName(item.name.toString());
+        button->setToolTip(item.hint.toString());
         button->setMinimumHeight(fontMetrics().height() * 5 / 2);
         connect(button, &QPushButton::clicked, this, [this, &item] { emit chosen(item); });
         column->addWidget(button);
