@@ -1,6 +1,8 @@
 #include "frame/main_window/chamber_offer.h"
 
 #include "frame/config/installation.h"
+#include "platform/base/errors.h"
+#include "platform/base/messages.h"
 #include "platform/files/ini_file.h"
 
 #include <QCheckBox>
@@ -61,6 +63,12 @@ void ChamberOffer::release()
     if (isHidden())
         return;
     hide();
-    if (rzChMess->isChecked() != isUnwanted())
+    if (rzChMess->isChecked() == isUnwanted())
+        return;
+    try {
         stnIni().write(u"STN"_s, u"CAMARA"_s, rzChMess->isChecked() ? u"1"_s : QString());
+    } catch (const Error &error) {
+        // Whoever released the offer was on the way to something else.
+        messages().ask({.text = error.message(), .icon = Icon::Warning});
+    }
 }
