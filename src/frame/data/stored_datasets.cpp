@@ -41,6 +41,13 @@ void tellUnreadable(const QString &name, const QString &keptAs)
          .icon = Icon::Warning});
 }
 
+// Tried, because a server's folder does not always allow what it promises.
+bool canBeMoved(const QString &file)
+{
+    const QString there = file + u'~';
+    return QFile::rename(file, there) && QFile::rename(there, file);
+}
+
 void moveAside(const QString &file)
 {
     const QFileInfo info(file);
@@ -89,7 +96,7 @@ void StoredDatasets::importFile(const QString &path)
         return;
     const QString name = nameOf(path);
     // A file that has to stay would come back again and again over what was saved since.
-    if (!QFileInfo(QFileInfo(filePath).path()).isWritable() && exists(name))
+    if (exists(name) && !canBeMoved(filePath))
         return;
     QFile file(filePath);
     if (!file.open(QIODevice::ReadOnly))
