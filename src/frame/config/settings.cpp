@@ -22,7 +22,10 @@ void warnWhenOthersCanRead(const QString &path)
 
 IniFile settingsFile()
 {
-    const QString path = nativePath(RetornaDiretorioIni() + u"velt-settings.ini"_s);
+    const QString name = u"velt-settings.ini"_s;
+    QString path = nativePath(RetornaDiretorioIni() + name);
+    if (!QFile::exists(path)) // a user of a terminal server has a copy of VELT.INI alone
+        path = nativePath(executableFolder() + name);
     warnWhenOthersCanRead(path);
     return IniFile(path);
 }

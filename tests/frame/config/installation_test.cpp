@@ -201,6 +201,8 @@ void InstallationTest::settingsComeFromTheEnvironmentOrTheirFile()
     QCOMPARE(settings::pdfAuthor(), u"Ambiente"_s);
     qunsetenv("VELT_PDF_AUTHOR");
     QCOMPARE(settings::pdfAuthor(), u"Arquivo"_s);
+    configure({u"TERMINAL_SERVICES=S"_s});
+    QCOMPARE(settings::pdfAuthor(), u"Arquivo"_s);
 }
 
 QTEST_MAIN(InstallationTest)
