@@ -10,9 +10,10 @@ void KeptConnection::open(const DatabaseAddress &address, WithoutIt consequence,
     try {
         m_connection.open();
         m_wasOpen = true;
-    } catch (const DatabaseError &) {
+    } catch (const DatabaseError &error) {
         if (m_wasOpen)
             throw;
+        qWarning("%s", error.what()); // the user is told what to do, whoever looks after the server why
         if (!m_justTold)
             messages().ask(missing);
         m_justTold = true;
