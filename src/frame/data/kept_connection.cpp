@@ -4,6 +4,20 @@
 
 #include <QTimer>
 
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// A database that is opened without a server serves one program at a time.
+Message explained(Message missing, const DatabaseError &reason)
+{
+    if (reason.message().contains("already opened"_L1))
+        missing.text += u"\r\rEla está em uso por outro programa neste computador."_s;
+    return missing;
+}
+
+} // namespace
+
 void KeptConnection::open(const DatabaseAddress &address, WithoutIt consequence, const Message &missing)
 {
     m_connection.setAddress(address);
@@ -15,7 +29,7 @@ void KeptConnection::open(const DatabaseAddress &address, WithoutIt consequence,
             throw;
         qWarning("%s", error.what()); // the user is told what to do, whoever looks after the server why
         if (!m_justTold)
-            messages().ask(missing);
+            messages().ask(explained(missing, error));
         m_justTold = true;
         QTimer::singleShot(0, &m_pause, [this] { m_justTold = false; });
         if (consequence == EndsTheProgram)
