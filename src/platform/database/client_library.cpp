@@ -26,13 +26,16 @@ GetMaster load(const QString &name)
 
 // The engine keeps its lock files in one folder for all users of the machine, where only the first of them
 // may write. A folder of the user's own lets everybody open local databases.
+QString privateLockFolder()
+{
+    return QStandardPaths::writableLocation(QStandardPaths::GenericCacheLocation) +
+           "/velt-fiscal/firebird"_L1;
+}
+
 void givePrivateLockFolder()
 {
-    if (qEnvironmentVariableIsSet("FIREBIRD_LOCK"))
-        return;
-    const QString folder =
-        QStandardPaths::writableLocation(QStandardPaths::GenericCacheLocation) + "/velt-fiscal/firebird"_L1;
-    if (QDir().mkpath(folder))
+    const QString folder = privateLockFolder();
+    if (!qEnvironmentVariableIsSet("FIREBIRD_LOCK") && QDir().mkpath(folder))
         qputenv("FIREBIRD_LOCK", QFile::encodeName(folder));
 }
 
@@ -52,6 +55,17 @@ Firebird::IMaster *clientLibrary(const QString &name)
     if (!entry)
         throw DatabaseError(u"unable to load the Firebird client library"_s);
     return loaded[name] = entry();
+}
+
+void requireCommonLocks(Firebird::IMaster *master)
+{
+    const Reference<Firebird::IFirebirdConf> settings(master->getConfigManager()->getFirebirdConf());
+    const QByteArray mode = settings->asString(settings->getKey("ServerMode"));
+    const bool shared = mode.toLower().contains("classic");
+    if (shared && qEnvironmentVariable("FIREBIRD_LOCK") == privateLockFolder())
+        throw DatabaseError(
+            u"ServerMode is %1: FIREBIRD_LOCK must name the lock folder of all programs"_s.arg(
+                QString::fromLatin1(mode)));
 }
 
 QString errorText(Firebird::IMaster *master, const Firebird::FbException &error)

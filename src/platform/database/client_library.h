@@ -29,5 +29,9 @@ struct Dispose
 // name is empty or does not load. Throws DatabaseError when there is none.
 Firebird::IMaster *clientLibrary(const QString &name);
 
+// Before a local database is opened. Where the machine lets several programs open one at a time, each must
+// see the locks of the others, or they destroy it: throws DatabaseError when this one would not.
+void requireCommonLocks(Firebird::IMaster *master);
+
 // The server's error text, a line for each cause.
 QString errorText(Firebird::IMaster *master, const Firebird::FbException &error);

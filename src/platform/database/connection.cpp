@@ -68,6 +68,8 @@ struct Connection::Server
     void attach()
     {
         master = clientLibrary(address.library);
+        if (address.database.startsWith(u'/'))
+            requireCommonLocks(master);
         const std::vector<unsigned char> options = attachOptions(address);
         Firebird::IAttachment *made = guarded([&](auto &status) {
             const Reference<Firebird::IProvider> provider(master->getDispatcher());
