@@ -1,6 +1,7 @@
 #include "unattended.h"
 
 #include "frame/data/AppException.h"
+#include "frame/routines/version.h"
 #include "rreo/annex01/URREO01.h"
 
 #include <QTextStream>
@@ -11,6 +12,7 @@ namespace {
 
 QString printAnnex01(Tdm &dm)
 {
+    dm.VERSAO_SISTEMA = VersaoExe();
     dm.ANO_PUBLICACAO = dm.cdsCabRel().MEXER;
     TFrmRREO01 form(dm);
     form.Tag = 1;

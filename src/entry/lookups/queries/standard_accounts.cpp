@@ -3,9 +3,9 @@
 #include "entry/lookups/queries/account_filters.h"
 #include "platform/data/cursor.h"
 #include "platform/data/packet.h"
+#include "platform/files/text_file.h"
 
 #include <QDir>
-#include <QSaveFile>
 #include <QStandardPaths>
 
 using namespace Qt::StringLiterals;
@@ -63,8 +63,5 @@ void keepAsPacket(const Table &accounts)
 {
     const QDir folder(QStandardPaths::writableLocation(QStandardPaths::AppLocalDataLocation));
     folder.mkpath(u"."_s);
-    QSaveFile file(folder.filePath(u"TEMP.XML"_s));
-    const QByteArray packet = toPacket(accounts);
-    if (!file.open(QIODevice::WriteOnly) || file.write(packet) != packet.size() || !file.commit())
-        throw Error(u"%1: %2"_s.arg(file.fileName(), file.errorString()));
+    writeFile(folder.filePath(u"TEMP.XML"_s), toPacket(accounts));
 }
