@@ -62,6 +62,8 @@ private:
         request.setPeerVerifyName(url.host());
         url.setHost(m_address.toString());
         request.setUrl(url);
+        // HTTP/2 would name the address in place of the host.
+        request.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
         request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
         QNetworkReply *reply = m_network.get(request);
         ++m_underWay;
