@@ -6,8 +6,8 @@
 
 class TForm;
 
-// Reports each form that is shown as a page view while it lives: create it once, beside the application
-// object. Installations without the analytics settings report nothing.
+// Reports the forms that the suite's makers follow as page views, each time one is shown, while it lives:
+// create it once, beside the application object. Installations without the analytics settings report nothing.
 class PageViews
 {
 public:

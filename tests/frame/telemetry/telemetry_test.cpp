@@ -42,7 +42,12 @@ public:
 
 } // namespace
 
-class TForm05 final : public TForm
+class TFrmRREO05 final : public TForm
+{
+    Q_OBJECT
+};
+
+class TFrmRREO08 final : public TForm
 {
     Q_OBJECT
 };
@@ -84,14 +89,15 @@ void TelemetryTest::aShownFormIsAPageView()
     qputenv("VELT_ANALYTICS_APPLICATION", "Relatorios");
     PageViews pageViews([] { return true; });
     TfrmAguardeVista().show();
-    TForm05 form;
+    TFrmRREO08().show();
+    TFrmRREO05 form;
     for (int time = 0; time < 2; ++time) {
         form.show();
         form.hide();
     }
     QTRY_COMPARE(collector.requests.size(), 2);
-    QCOMPARE(collector.query(0).queryItemValue(u"dl"_s), u"TForm05"_s);
-    QCOMPARE(collector.query(0).queryItemValue(u"dt"_s), u"TForm05"_s);
+    QCOMPARE(collector.query(0).queryItemValue(u"dl"_s), u"TFrmRREO05"_s);
+    QCOMPARE(collector.query(0).queryItemValue(u"dt"_s), u"TFrmRREO05"_s);
     QCOMPARE(collector.query(0).queryItemValue(u"en"_s), u"page_view"_s);
 }
 
@@ -100,7 +106,7 @@ void TelemetryTest::nothingIsSentWithoutSettings()
     Collector collector;
     qputenv("VELT_ANALYTICS_ADDRESS", collector.address().toUtf8());
     PageViews pageViews([] { return true; });
-    TForm05().show();
+    TFrmRREO05().show();
     QTest::qWait(200);
     QVERIFY(collector.requests.isEmpty());
     QVERIFY(!QFile::exists(m_home->filePath(u"VELT.INI"_s)));
