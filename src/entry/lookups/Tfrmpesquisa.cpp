@@ -1,8 +1,10 @@
 #include "entry/lookups/Tfrmpesquisa.h"
 
+#include "entry/lookups/list_look.h"
 #include "entry/lookups/queries/budget_units.h"
 #include "entry/lookups/queries/search_conditions.h"
 #include "frame/cipher/ECripto.h"
+#include "frame/config/settings.h"
 #include "frame/data/classe.cadcli.h"
 #include "frame/data/command_line.h"
 #include "frame/routines/UTCE_verifica.h"
@@ -51,6 +53,12 @@ const KnownTable *findTable(const QString &name)
 bool isUnits(const QString &table)
 {
     return table.compare("tabunidade"_L1, Qt::CaseInsensitive) == 0;
+}
+
+bool seesAllUnits(const QString &user)
+{
+    const QString administrator = settings::administratorName();
+    return isDeveloper() || user.startsWith(u'@') || (!administrator.isEmpty() && user == administrator);
 }
 
 // These states' audit courts check the codes that an entity reports.
@@ -190,7 +198,7 @@ Table Tfrmpesquisa::units()
     const EntityFilter ofEntity = [this](const QString &alias, const QString &connector) {
         return m_dm.CadCli().FiltraDB(alias, connector);
     };
-    if (!isDeveloper()) {
+    if (!seesAllUnits(userCode())) {
         const QString user = TEvCriptografa().TextToCriptoHex(userCode());
         if (const auto permitted = permittedUnits(m_dm.Conexao(), user, ofEntity)) {
             m_searchPanel->hide();
