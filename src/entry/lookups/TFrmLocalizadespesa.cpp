@@ -1,5 +1,6 @@
 #include "entry/lookups/TFrmLocalizadespesa.h"
 
+#include "entry/lookups/list_look.h"
 #include "entry/lookups/queries/expense_classifications.h"
 
 #include <QBoxLayout>
@@ -39,7 +40,7 @@ TFrmLocalizadespesa::TFrmLocalizadespesa(Tdm &dm, QWidget *parent)
     connect(gridpesquisa, &Grid::rowChosen, this, &QDialog::accept);
     addNavigation();
     addChoiceButtons(u"&Ok"_s, u"&Cancela"_s);
-    setFixedSize(680, 460);
+    setFixedSize(sizeForFont(*this, {680, 460}));
 }
 
 void TFrmLocalizadespesa::setCodeMask(const QString &mask)

@@ -24,7 +24,7 @@ const std::vector<GridColumn> columns = {
     {.field = u"IDENTIFICADOR_SUP_FINAN"_s, .title = u"IDENT(P/F)"_s, .alignment = Qt::AlignCenter},
     {.field = u"D_C"_s, .alignment = Qt::AlignCenter},
     {.field = u"GRUPO"_s, .alignment = Qt::AlignCenter},
-    {.field = u"SALDO"_s, .width = 110, .format = u"#,0.00;-#,0.00"_s},
+    {.field = u"SALDO"_s, .width = 100, .format = u"#,0.00;-#,0.00"_s},
     {.field = u"IDENTIFICADOR_SUP_FINAN"_s, .title = u"ID_SUP_FINANC"_s, .alignment = Qt::AlignCenter},
 };
 
@@ -93,7 +93,7 @@ TFrmPesConplaTce::TFrmPesConplaTce(Tdm &dm, QWidget *parent)
             m_confirm->click();
     });
     connect(m_grid, &Grid::currentRowChanged, this, &TFrmPesConplaTce::showAccount);
-    resize(1060, 620);
+    resize(sizeForFont(*this, {1060, 620}));
 }
 
 void TFrmPesConplaTce::opened()

@@ -63,7 +63,7 @@ TFrmPesquisaVinculo::TFrmPesquisaVinculo(Tdm &dm, QWidget *parent)
     create->setEnabled(false); // links are entered in the suite's accounting module
     m_buttons->addWidget(create);
     addChoiceButtons(u"&Ok"_s, u"&Cancela"_s);
-    resize(560, 560);
+    resize(sizeForFont(*this, {560, 560}));
 }
 
 void TFrmPesquisaVinculo::search()

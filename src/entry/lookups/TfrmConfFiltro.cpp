@@ -24,8 +24,8 @@ const std::vector<GridColumn> columns = {
     {.field = u"TITCO"_s, .title = u" DESCRIÇÃO"_s, .width = 360},
     {.field = u"TIPO_ENTIDADE"_s, .title = u"*TIPO"_s, .alignment = Qt::AlignCenter},
     {.field = u"SUBTRAIR"_s, .alignment = Qt::AlignCenter},
-    {.field = u"SALDO_ANTERIOR"_s, .title = u" ANTERIOR"_s, .width = 115, .format = amountFormat},
-    {.field = u"SALDO"_s, .title = u" SALDO"_s, .width = 115, .format = amountFormat},
+    {.field = u"SALDO_ANTERIOR"_s, .title = u" ANTERIOR"_s, .width = 100, .format = amountFormat},
+    {.field = u"SALDO"_s, .title = u" SALDO"_s, .width = 100, .format = amountFormat},
 };
 
 CellColours coloursOf(const Table &accounts, int row, const QString & /*field*/)
@@ -73,7 +73,7 @@ TfrmConfFiltro::TfrmConfFiltro(Tdm &dm, QWidget *parent)
     }
     m_grid->setContextMenuPolicy(Qt::ActionsContextMenu);
     addControls();
-    resize(1000, 540);
+    resize(sizeForFont(*this, {1000, 540}));
 }
 
 void TfrmConfFiltro::addControls()

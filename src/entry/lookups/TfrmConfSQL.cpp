@@ -78,7 +78,7 @@ TfrmConfSQL::TfrmConfSQL(Tdm &dm, QWidget *parent)
     layout->setSpacing(0);
     layout->addWidget(PnTitulo);
     layout->addLayout(content, 1);
-    resize(760, 560);
+    resize(sizeForFont(*this, {760, 560}));
 }
 
 void TfrmConfSQL::showEvent(QShowEvent *event)

@@ -105,7 +105,7 @@ Tfrmpesquisa::Tfrmpesquisa(Tdm &dm, QWidget *parent)
         if (m_isChecked)
             m_confirm->click();
     });
-    resize(760, 480);
+    resize(sizeForFont(*this, {760, 480}));
 }
 
 void Tfrmpesquisa::opened()

@@ -4,6 +4,7 @@
 
 #include <QHeaderView>
 #include <QLabel>
+#include <QScreen>
 
 using namespace Qt::StringLiterals;
 
@@ -24,6 +25,13 @@ void setSelectionColour(QAbstractItemView &view, const QColor &background, const
     palette.setColor(QPalette::Highlight, background);
     palette.setColor(QPalette::HighlightedText, text);
     view.setPalette(palette);
+}
+
+QSize sizeForFont(const QWidget &window, const QSize &usual)
+{
+    constexpr int usualDigit = 8;
+    const int digit = std::max(usualDigit, window.fontMetrics().horizontalAdvance(u'0'));
+    return (usual * digit / usualDigit).boundedTo(window.screen()->availableSize() * 9 / 10);
 }
 
 void fillWidth(Grid &grid)

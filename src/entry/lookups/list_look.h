@@ -5,6 +5,8 @@
 class Grid;
 class QAbstractItemView;
 class QLabel;
+class QSize;
+class QWidget;
 
 // The colours of the lists, as the users of the suite know them. A dark desktop keeps its own.
 struct ListColours
@@ -20,6 +22,9 @@ inline const ListColours accountColours = {0xD7E8E3, 0xF5FAF8, 0x92C9C9};
 
 void setListColours(QAbstractItemView &view, const ListColours &colours);
 void setSelectionColour(QAbstractItemView &view, const QColor &background, const QColor &text);
+
+// A window's size, given for the usual font, on a desktop with a larger one. Leaves room for the frame.
+QSize sizeForFont(const QWidget &window, const QSize &usual);
 
 // The widest column, the description, takes what the others leave.
 void fillWidth(Grid &grid);
