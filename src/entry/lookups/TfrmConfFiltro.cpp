@@ -166,16 +166,16 @@ void TfrmConfFiltro::addAccounts()
         const Table &found = search.CdsBalco.table();
         const QStringList accounts = markedAccounts(found);
         if (change([&](AccountFilters &filters) { filters.add(line(), accounts); })) {
-            showAccount(found.text(found.rows().back(), u"BALCO"));
+            showAccount(u"BALCO"_s, found.value(found.rows().back(), u"BALCO"));
             break;
         }
     }
 }
 
-void TfrmConfFiltro::showAccount(const QString &BALCO)
+void TfrmConfFiltro::showAccount(const QString &column, const QVariant &value)
 {
     Cursor accounts(cdsFILTROS);
-    if (accounts.locate(u"BALCO"_s, {BALCO}))
+    if (accounts.locate(column, {value}))
         m_grid->setCurrentRow(accounts.row());
 }
 
@@ -189,8 +189,10 @@ void TfrmConfFiltro::removeAccount()
                         .caption = u"Aviso"_s,
                         .icon = Icon::Question,
                         .buttons = {Answer::Yes, Answer::No}});
-    if (answer == Answer::Yes)
+    if (answer == Answer::Yes) {
         change([&](AccountFilters &filters) { filters.remove(cdsFILTROS.integer(row, u"ID")); });
+        m_grid->setCurrentRow(std::min(row, cdsFILTROS.count() - 1));
+    }
 }
 
 void TfrmConfFiltro::setSubtracted(bool subtracted)
@@ -198,10 +200,9 @@ void TfrmConfFiltro::setSubtracted(bool subtracted)
     const int row = m_grid->currentRow();
     if (row < 0)
         return;
-    const QString account = cdsFILTROS.text(row, u"BALCO");
-    change(
-        [&](AccountFilters &filters) { filters.setSubtracted(cdsFILTROS.integer(row, u"ID"), subtracted); });
-    showAccount(account);
+    const int ID = cdsFILTROS.integer(row, u"ID");
+    change([&](AccountFilters &filters) { filters.setSubtracted(ID, subtracted); });
+    showAccount(u"ID"_s, ID); // the line may have the same account twice
 }
 
 void TfrmConfFiltro::restoreStandard()

@@ -39,7 +39,7 @@ private:
     void restoreStandard();
     void setSubtracted(bool subtracted);
     bool change(const std::function<void(AccountFilters &)> &work); // false after an error that was shown
-    void showAccount(const QString &BALCO);
+    void showAccount(const QString &column, const QVariant &value);
 
     ConfigurableLine line() const { return {VAR_ANEXO, VAR_EXERCICIO, VAR_ITEM}; }
 
