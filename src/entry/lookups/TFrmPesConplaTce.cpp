@@ -116,6 +116,8 @@ void TFrmPesConplaTce::search()
     TfrmAguardeVista wait(waitText, this);
     wait.show();
     load();
+    if (!CdsBalco.isEmpty())
+        m_grid->setFocus();
 }
 
 void TFrmPesConplaTce::load()

@@ -72,6 +72,13 @@ void TFrmPesquisaVinculo::search()
     fillTree();
 }
 
+void TFrmPesquisaVinculo::pressedEnterIn(QLineEdit & /*box*/)
+{
+    search();
+    if (!cdsLocVinculo.isEmpty())
+        TreeView1->setFocus();
+}
+
 void TFrmPesquisaVinculo::fillTree()
 {
     const QSignalBlocker quiet(TreeView1);

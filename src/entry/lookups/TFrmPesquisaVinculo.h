@@ -21,6 +21,7 @@ public:
 protected:
     void opened() override { search(); }
     void search() override;
+    void pressedEnterIn(QLineEdit &box) override;
 
 private:
     void fillTree();

@@ -46,7 +46,9 @@ QPushButton *LookupDialog::addSearchButton(const QString &name, const QString &c
 {
     auto *button = new QPushButton(caption);
     button->setObjectName(name);
+    QWidget *box = m_searchRow->itemAt(m_searchRow->count() - 1)->widget();
     m_searchRow->addWidget(button);
+    setTabOrder(box, button); // the list may have been there before
     connect(button, &QPushButton::clicked, this, &LookupDialog::search);
     return button;
 }
