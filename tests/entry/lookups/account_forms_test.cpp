@@ -113,14 +113,18 @@ void AccountFormsTest::removedStandardAccountsCanBeRestored()
 
 void AccountFormsTest::marksForSubtraction()
 {
+    m_town->workingYear().execute(u"INSERT INTO STN_SQL (ID, ANEXO, EXERCICIO, ITEM, BALCO, TIPO)"
+                                  " VALUES (99999, 'RREO05', '2016', 1, '221430100', 'U')"_s);
     const auto form = openDebt();
     Grid &grid = gridOf(*form);
-    grid.setCurrentRow(3);
+    const int second = 4; // of two rows with the same account
+    QCOMPARE(grid.table()->table().text(second - 1, u"BALCO"), u"221430100"_s);
+    grid.setCurrentRow(second);
     grid.actions().first()->trigger();
-    QCOMPARE(grid.currentRow(), 3);
-    QCOMPARE(grid.table()->table().text(3, u"SUBTRAIR"), u"SIM"_s);
+    QCOMPARE(grid.currentRow(), second);
+    QCOMPARE(grid.table()->table().text(second, u"SUBTRAIR"), u"SIM"_s);
     grid.actions().last()->trigger();
-    QVERIFY(grid.table()->table().value(3, u"SUBTRAIR").isNull());
+    QVERIFY(grid.table()->table().value(second, u"SUBTRAIR").isNull());
 }
 
 void AccountFormsTest::markedAccountsSurviveAFailedSave()
