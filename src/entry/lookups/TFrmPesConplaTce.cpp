@@ -18,7 +18,7 @@ const QString waitText = u"Aguarde...\rPesquisando Contas"_s;
 
 const std::vector<GridColumn> columns = {
     {.field = u"ITEM"_s, .title = u"[ X ]"_s, .width = 34, .ticked = u"S"_s, .unticked = u"N"_s},
-    {.field = u"BALCO"_s, .title = u" BALCO TCE"_s, .width = 110},
+    {.field = u"BALCO"_s, .title = u" BALCO TCE"_s, .width = 90},
     {.field = u"TITCO"_s, .title = u" DESCRIÇÃO"_s, .width = 380},
     {.field = u"TIPO"_s, .title = u"TP"_s, .width = 30, .alignment = Qt::AlignCenter},
     {.field = u"IDENTIFICADOR_SUP_FINAN"_s, .title = u"IDENT(P/F)"_s, .alignment = Qt::AlignCenter},

@@ -20,7 +20,7 @@ namespace {
 const QString amountFormat = u"#,0.00;-#,0.00"_s;
 
 const std::vector<GridColumn> columns = {
-    {.field = u"BALCO"_s, .title = u" CONTA"_s, .width = 110},
+    {.field = u"BALCO"_s, .title = u" CONTA"_s, .width = 90},
     {.field = u"TITCO"_s, .title = u" DESCRIÇÃO"_s, .width = 360},
     {.field = u"TIPO_ENTIDADE"_s, .title = u"*TIPO"_s, .alignment = Qt::AlignCenter},
     {.field = u"SUBTRAIR"_s, .alignment = Qt::AlignCenter},
