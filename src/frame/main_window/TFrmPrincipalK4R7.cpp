@@ -254,7 +254,9 @@ void TFrmPrincipalK4R7::goToChild(const NavigationItem &item)
     QDialog *form = create(nullptr);
     m_children->setUpdatesEnabled(false);
     QMdiSubWindow *place = m_children->addSubWindow(form, Qt::FramelessWindowHint);
+    form->hide(); // a place shows what it has once more when it grows
     place->showMaximized();
+    form->show();
     m_children->setUpdatesEnabled(true);
     Barra->mark(item.name);
     connect(form, &QDialog::finished, Barra, &SideBar::unmark);

@@ -29,6 +29,7 @@ private slots:
     void theEntityDecidesWhatIsShown();
     void anUnwantedOfferStaysAwayAtTheNextStart();
     void aChamberIsInForceUntilTheNextChoice();
+    void aFormIsShownOnce();
     void leavingClosesTheOpenFormFirst();
     void whatThisVersionLacksIsSaidAndLeavesTheOpenForm();
     void withoutAnEntityTheWindowStaysUsable();
@@ -168,6 +169,19 @@ void MainWindowTest::aChamberIsInForceUntilTheNextChoice()
     QVERIFY(!program.shows(u"RCL1"_s));
     QCOMPARE(boxes.shown.size(), 1u);
     QCOMPARE(boxes.shown.front().caption, u"Operação Cancelada"_s);
+}
+
+// Each time counts as a use of the form, and some read the database then.
+void MainWindowTest::aFormIsShownOnce()
+{
+    const SampleTown town;
+    Started program;
+    int shown = 0;
+    TForm::setShownListener([&shown](const TForm &) { ++shown; });
+    program.press(u"BTN3"_s);
+    TForm::setShownListener({});
+    QCOMPARE(shown, 1);
+    QVERIFY(program.child()->isVisible());
 }
 
 void MainWindowTest::leavingClosesTheOpenFormFirst()
