@@ -1,11 +1,11 @@
 #include "frame/main_window/TFrmPrincipalK4R7.h"
 
-#include "entry/options/TFrmPesquisaEmpresa.h"
 #include "frame/config/installation.h"
 #include "frame/config/settings.h"
 #include "frame/data/BaseDados.h"
 #include "frame/data/entity_kind.h"
 #include "frame/dialogs/TfrmHelp.h"
+#include "frame/main_window/TFrmPesquisaEmpresa.h"
 #include "frame/main_window/chamber_offer.h"
 #include "frame/main_window/emblem.h"
 #include "frame/main_window/side_bar.h"

@@ -1,6 +1,6 @@
-#include "entry/options/TFrmPesquisaEmpresa.h"
 #include "frame/data/BaseDados.h"
 #include "frame/dialogs/application.h"
+#include "frame/main_window/TFrmPesquisaEmpresa.h"
 #include "frame/main_window/TFrmPrincipalK4R7.h"
 #include "frame/navigation/form_registry.h"
 #include "platform/base/termination.h"

@@ -1,4 +1,4 @@
-#include "entry/options/TFrmPesquisaEmpresa.h"
+#include "frame/main_window/TFrmPesquisaEmpresa.h"
 
 #include "platform/database/connection.h"
 #include "platform/ui/grid.h"
