@@ -9,7 +9,6 @@
 #include "frame/routines/publication_file.h"
 #include "frame/routines/publication_header.h"
 #include "platform/base/messages.h"
-#include "platform/files/ini_file.h"
 #include "platform/files/paths.h"
 
 #include <QDir>
@@ -23,8 +22,7 @@ QString publisherFolder(Tdm &dm)
 {
     if (!reportParameters(dm.Conexao()).EXPORTLRF)
         return {};
-    const IniFile installation(nativePath(RetornaDiretorioIni() + "VELT.INI"_L1));
-    const QString folder = nativePath(installation.read(u"EXPORTACAO"_s, u"PUBLICA"_s));
+    const QString folder = nativePath(installationIni().read(u"EXPORTACAO"_s, u"PUBLICA"_s));
     return !folder.isEmpty() && QDir(folder).exists() ? folder : QString();
 }
 

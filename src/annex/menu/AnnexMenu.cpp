@@ -10,7 +10,6 @@
 #include "frame/dialogs/TfrmOpenDiretorio.h"
 #include "frame/navigation/open_form.h"
 #include "frame/printing/printing.h"
-#include "platform/files/ini_file.h"
 
 #include <QDir>
 #include <QFileDialog>
@@ -23,11 +22,6 @@
 using namespace Qt::StringLiterals;
 
 namespace {
-
-IniFile publicationIni()
-{
-    return IniFile(RetornaDiretorioIni() + u"VELT.INI"_s);
-}
 
 IniFile workbookIni()
 {
@@ -122,7 +116,7 @@ void AnnexMenu::showPathFor(const QString &state)
         Edit1->setText(workbookIni().read(u"PLANILHA"_s, m_texts.workbookKey, path()));
     } else if (folder) {
         RzGroupArq->setTitle(u" Selecione o Diretorio Onde Serão Salvos os Arquivos de Exportação "_s);
-        Edit1->setText(publicationIni().read(u"EXPORTACAO"_s, u"PUBLICA"_s, path()));
+        Edit1->setText(installationIni().read(u"EXPORTACAO"_s, u"PUBLICA"_s, path()));
     }
 }
 
@@ -164,7 +158,7 @@ void AnnexMenu::pickWorkbook()
 void AnnexMenu::keepPath()
 {
     try {
-        publicationIni().write(u"EXPORTACAO"_s, u"PUBLICA"_s, path());
+        installationIni().write(u"EXPORTACAO"_s, u"PUBLICA"_s, path());
     } catch (const Error &) {
         // Where no path is asked for, a locked INI file is no reason to refuse an annex.
         if (pnlVisXLS->isVisible())

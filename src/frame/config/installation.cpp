@@ -1,7 +1,6 @@
 #include "frame/config/installation.h"
 
 #include "frame/config/settings.h"
-#include "platform/files/ini_file.h"
 #include "platform/files/paths.h"
 
 #include <QCoreApplication>
@@ -50,9 +49,14 @@ QString RetornaDiretorioIni(const QString &FileName, bool ForceCopy)
     return !copyNeeded || copyInto(own, FileName) ? own : shared;
 }
 
+IniFile installationIni()
+{
+    return IniFile(RetornaDiretorioIni() + u"VELT.INI"_s);
+}
+
 DatabaseAddress databaseAddress(const QString &fileName, const QString &code)
 {
-    const IniFile ini(RetornaDiretorioIni() + u"VELT.INI"_s);
+    const IniFile ini = installationIni();
     const QString path = RetornaDiretorio(code) + fileName;
     const bool local = ini.read(u"VELT"_s, u"Servidor"_s).isEmpty();
     return {.database = local ? nativePath(path) : path,

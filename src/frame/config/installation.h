@@ -1,12 +1,16 @@
 #pragma once
 
 #include "platform/database/connection.h"
+#include "platform/files/ini_file.h"
 
 // The folder of the program, where its INI file lies; VELT_HOME names another one. Ends in a separator.
 QString executableFolder();
 
 // The folder of the INI files, ending in a separator.
 QString RetornaDiretorioIni(const QString &FileName = QStringLiteral("VELT.INI"), bool ForceCopy = false);
+
+// What the installation says of itself: VELT.INI.
+IniFile installationIni();
 
 // The folder or database path of a location code: "D" data of the working year, "DA" of the one before, "AP"
 // publication, "B" and "BA" databases, "TD" and "TB" table definitions ... Written as VELT.INI writes it, so

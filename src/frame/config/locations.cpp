@@ -1,5 +1,4 @@
 #include "frame/config/installation.h"
-#include "platform/files/ini_file.h"
 #include "platform/files/paths.h"
 
 #include <QDir>
@@ -35,7 +34,7 @@ class Places
 {
 public:
     Places()
-        : m_ini(RetornaDiretorioIni() + u"VELT.INI"_s)
+        : m_ini(installationIni())
         , m_server(key(u"Servidor"_s))
         , m_databases(key(u"Caminho_Base_Dados"_s))
         , m_shared(key(u"Diretorio_Servidor"_s))

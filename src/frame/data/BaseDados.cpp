@@ -8,7 +8,6 @@
 #include "fund_sources/TVerificacoesCadastro.h"
 #include "pcasp/TPCASP.h"
 #include "platform/base/messages.h"
-#include "platform/files/ini_file.h"
 
 #include <QDateTime>
 #include <QLocale>
@@ -23,7 +22,7 @@ constexpr QStringView ordinance = u"Portaria Nº 553 de 2014";
 
 QString workingYear()
 {
-    return IniFile(RetornaDiretorioIni() + u"VELT.INI"_s).read(u"VELT"_s, u"Ano"_s);
+    return installationIni().read(u"VELT"_s, u"Ano"_s);
 }
 
 Message missing(const QString &text)

@@ -14,7 +14,6 @@
 #include "frame/routines/version.h"
 #include "platform/base/messages.h"
 #include "platform/base/termination.h"
-#include "platform/files/ini_file.h"
 
 #include <QApplication>
 #include <QCloseEvent>
@@ -155,7 +154,7 @@ void TFrmPrincipalK4R7::buildStatusBar()
         statusBar()->addWidget(label);
         m_panels[panel] = label;
     }
-    m_panels[0]->setText(IniFile(RetornaDiretorioIni() + u"VELT.INI"_s).read(u"VELT"_s, u"ano"_s));
+    m_panels[0]->setText(installationIni().read(u"VELT"_s, u"ano"_s));
     m_panels[3]->setText(u"VELT - Contabilidade"_s);
 }
 
