@@ -7,6 +7,7 @@
 #include "frame/dialogs/TfrmAguardeVista.h"
 #include "frame/dialogs/TfrmHelp.h"
 #include "frame/printing/printing.h"
+#include "platform/ui/form_parts.h"
 
 #include <QCheckBox>
 #include <QDialogButtonBox>
@@ -21,13 +22,6 @@ namespace {
 
 constexpr int closedByUser = 33;
 
-QCheckBox *checkBox(const QString &name, const QString &caption)
-{
-    auto *box = new QCheckBox(caption);
-    box->setObjectName(name);
-    return box;
-}
-
 } // namespace
 
 AnnexForm::AnnexForm(Tdm &dm, AnnexDescription description, QWidget *parent)
@@ -39,10 +33,10 @@ AnnexForm::AnnexForm(Tdm &dm, AnnexDescription description, QWidget *parent)
     , grunid(new Choice(u"grunid"_s, u"Unidade"_s, {u"R$1"_s, u"R$1000"_s}))
     , RG(new Choice(u"RG"_s, u"Modelo"_s, {u"ANEXO %1 STN"_s.arg(m_annex.number), m_annex.courtLayout}))
     , m_options(new QWidget)
-    , ImpErrata(checkBox(u"ImpErrata"_s, u"Imprimir &Errata no Rodapé"_s))
-    , chValor(checkBox(u"chValor"_s, u"Considerar o Empenhado como Liquidado"_s))
-    , ckms(checkBox(u"ckms"_s, u"Exportar arquivo LRF MS"_s))
-    , BtnImprimir(new QPushButton(u"&Imprimir"_s))
+    , ImpErrata(named<QCheckBox>(u"ImpErrata"_s, u"Imprimir &Errata no Rodapé"_s))
+    , chValor(named<QCheckBox>(u"chValor"_s, u"Considerar o Empenhado como Liquidado"_s))
+    , ckms(named<QCheckBox>(u"ckms"_s, u"Exportar arquivo LRF MS"_s))
+    , BtnImprimir(named<QPushButton>(u"BtnImprimir"_s, u"&Imprimir"_s))
 {
     setObjectName(u"Frm"_s + m_annex.family + number());
     setWindowTitle(u"%1 - Anexo %2 - %3"_s.arg(m_annex.family, m_annex.roman, m_dm.PORTARIA_TEXTO));
@@ -51,20 +45,15 @@ AnnexForm::AnnexForm(Tdm &dm, AnnexDescription description, QWidget *parent)
 
 void AnnexForm::build()
 {
-    auto *subject = new QLabel(m_annex.subject);
-    QFont large = subject->font();
-    large.setPointSizeF(large.pointSizeF() * 1.25);
-    large.setBold(true);
-    subject->setFont(large);
+    auto *subject = heading(m_annex.subject, 1.25);
     // Then the window's title, in the desktop's letters and between its buttons, fits too.
-    subject->setMinimumWidth(QFontMetrics(large).horizontalAdvance(windowTitle()) + 60);
+    subject->setMinimumWidth(subject->fontMetrics().horizontalAdvance(windowTitle()) + 60);
 
     auto *options = new QVBoxLayout(m_options);
     options->setContentsMargins({});
     for (QCheckBox *option : {ImpErrata, chValor, ckms})
         options->addWidget(option);
 
-    BtnImprimir->setObjectName(u"BtnImprimir"_s);
     BtnImprimir->setDefault(true);
     auto *buttons = new QDialogButtonBox;
     auto *help = buttons->addButton(u"A&juda"_s, QDialogButtonBox::HelpRole);
@@ -94,7 +83,7 @@ void AnnexForm::build()
 
 QCheckBox *AnnexForm::addOption(const QString &name, const QString &caption)
 {
-    QCheckBox *option = checkBox(name, caption);
+    QCheckBox *option = named<QCheckBox>(name, caption);
     auto *layout = static_cast<QVBoxLayout *>(m_options->layout());
     layout->insertWidget(layout->indexOf(ImpErrata), option);
     return option;

@@ -2,6 +2,7 @@
 
 #include "controls/TEvDateEdit.h"
 #include "frame/dialogs/message_routines.h"
+#include "platform/ui/form_parts.h"
 
 #include <QButtonGroup>
 #include <QComboBox>
@@ -34,17 +35,14 @@ PeriodPicker::PeriodPicker(QWidget *parent)
     , GroupTipo(new QGroupBox(this))
     , m_kinds(new QButtonGroup(this))
     , m_caption(new QLabel(this))
-    , combomes(new QComboBox(this))
+    , combomes(named<QComboBox>(u"combomes"_s, this))
     , m_dates(new QWidget(this))
-    , DtIni(new TEvDateEdit(m_dates))
-    , DtFim(new TEvDateEdit(m_dates))
+    , DtIni(named<TEvDateEdit>(u"DtIni"_s, m_dates))
+    , DtFim(named<TEvDateEdit>(u"DtFim"_s, m_dates))
 {
     new QHBoxLayout(GroupTipo);
-    combomes->setObjectName(u"combomes"_s);
     combomes->setMaxVisibleItems(12);
-    DtIni->setObjectName(u"DtIni"_s);
     DtIni->setAccessibleName(u"Data inicial"_s);
-    DtFim->setObjectName(u"DtFim"_s);
     DtFim->setAccessibleName(u"Data final"_s);
 
     auto *dates = new QHBoxLayout(m_dates);
@@ -73,8 +71,7 @@ void PeriodPicker::offer(const PeriodChoice &choice)
     GroupTipo->setObjectName(choice.name);
     GroupTipo->setTitle(choice.title);
     for (const PeriodChoice::Kind &offered : choice.kinds) {
-        auto *button = new QRadioButton(offered.caption, GroupTipo);
-        button->setObjectName(offered.name);
+        auto *button = named<QRadioButton>(offered.name, offered.caption, GroupTipo);
         button->setChecked(offered.kind == m_kind);
         m_kinds->addButton(button, static_cast<int>(offered.kind));
         GroupTipo->layout()->addWidget(button);

@@ -10,6 +10,7 @@
 #include "frame/dialogs/TfrmOpenDiretorio.h"
 #include "frame/navigation/open_form.h"
 #include "frame/printing/printing.h"
+#include "platform/ui/form_parts.h"
 
 #include <QDir>
 #include <QFileDialog>
@@ -41,18 +42,16 @@ AnnexMenu::AnnexMenu(Tdm &dm, AnnexMenuTexts texts, std::vector<AnnexEntry> anne
     , m_texts(std::move(texts))
     , m_annexes(std::move(annexes))
     , pnlVisXLS(pathStrip())
-    , ListView1(new AnnexList)
+    , ListView1(named<AnnexList>(u"ListView1"_s))
 {
     showPathFor(dm.cdsCabRel().EST);
     dm.GERANDO_SIGAP = false;
 
-    ListView1->setObjectName(u"ListView1"_s);
     for (const AnnexEntry &entry : m_annexes)
         ListView1->addAnnex(entry.number.toString(), entry.annex.toString(), entry.statement.toString());
     connect(ListView1, &AnnexList::chosen, this, &AnnexMenu::choose);
 
-    auto *BitFechar = new QPushButton(u"Fechar"_s);
-    BitFechar->setObjectName(u"BitFechar"_s);
+    auto *BitFechar = named<QPushButton>(u"BitFechar"_s, u"Fechar"_s);
     connect(BitFechar, &QPushButton::clicked, this, &AnnexMenu::close);
     setCancelButton(BitFechar);
 
@@ -66,19 +65,12 @@ AnnexMenu::AnnexMenu(Tdm &dm, AnnexMenuTexts texts, std::vector<AnnexEntry> anne
 
 QWidget *AnnexMenu::titleStrip(const QString &ordinance)
 {
-    auto *pnlTitulo = new QWidget;
-    pnlTitulo->setObjectName(u"pnlTitulo"_s);
-    auto *report = new QLabel(m_texts.report);
-    QFont large = report->font();
-    large.setPointSizeF(large.pointSizeF() * 1.4);
-    large.setBold(true);
-    report->setFont(large);
-    auto *TIT = new QLabel(u"Anexos da Portaria %1 - STN"_s.arg(ordinance));
-    TIT->setObjectName(u"TIT"_s);
+    auto *pnlTitulo = named<QWidget>(u"pnlTitulo"_s);
+    auto *TIT = named<QLabel>(u"TIT"_s, u"Anexos da Portaria %1 - STN"_s.arg(ordinance));
 
     auto *layout = new QGridLayout(pnlTitulo);
     layout->setContentsMargins(0, 0, 0, 4);
-    layout->addWidget(report, 0, 0);
+    layout->addWidget(heading(m_texts.report, 1.4), 0, 0);
     layout->addWidget(new QLabel(m_texts.part), 0, 1, Qt::AlignRight | Qt::AlignBottom);
     layout->addWidget(TIT, 1, 0);
     return pnlTitulo;
@@ -86,14 +78,10 @@ QWidget *AnnexMenu::titleStrip(const QString &ordinance)
 
 QWidget *AnnexMenu::pathStrip()
 {
-    auto *strip = new QWidget(this);
-    strip->setObjectName(u"pnlVisXLS"_s);
-    RzGroupArq = new QGroupBox;
-    RzGroupArq->setObjectName(u"RzGroupArq"_s);
-    Edit1 = new QLineEdit(u"C:\\"_s);
-    Edit1->setObjectName(u"Edit1"_s);
-    auto *spArquivo = new QPushButton(u"..."_s);
-    spArquivo->setObjectName(u"spArquivo"_s);
+    auto *strip = named<QWidget>(u"pnlVisXLS"_s, this);
+    RzGroupArq = named<QGroupBox>(u"RzGroupArq"_s);
+    Edit1 = named<QLineEdit>(u"Edit1"_s, u"C:\\"_s);
+    auto *spArquivo = named<QPushButton>(u"spArquivo"_s, u"..."_s);
     spArquivo->setAccessibleName(u"Escolher"_s);
     connect(spArquivo, &QPushButton::clicked, this, &AnnexMenu::pickPath);
 

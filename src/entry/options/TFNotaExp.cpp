@@ -2,6 +2,7 @@
 
 #include "frame/data/BaseDados.h"
 #include "platform/base/messages.h"
+#include "platform/ui/form_parts.h"
 
 #include <QButtonGroup>
 #include <QComboBox>
@@ -85,12 +86,11 @@ TFNotaExp::TFNotaExp(Tdm &dm, QWidget *parent)
     : EntryForm(u"Errata para os Anexos"_s, parent)
     , m_dm(dm)
     , GroupAnexos(new QButtonGroup(this))
-    , AnexoReferencia(new QComboBox)
-    , DBMemoNota(new QPlainTextEdit)
+    , AnexoReferencia(named<QComboBox>(u"AnexoReferencia"_s))
+    , DBMemoNota(named<QPlainTextEdit>(u"DBMemoNota"_s))
 {
     setObjectName(u"FNotaExp"_s);
-    auto *type = new QGroupBox(u"Tipo"_s);
-    type->setObjectName(u"GroupAnexos"_s);
+    auto *type = named<QGroupBox>(u"GroupAnexos"_s, u"Tipo"_s);
     auto *choices = new QHBoxLayout(type);
     for (const Kind &kind : kinds) {
         auto *choice = new QRadioButton(kind.caption.toString());
@@ -100,13 +100,11 @@ TFNotaExp::TFNotaExp(Tdm &dm, QWidget *parent)
     choices->addStretch();
     connect(GroupAnexos, &QButtonGroup::idClicked, this, &TFNotaExp::chooseKind);
 
-    AnexoReferencia->setObjectName(u"AnexoReferencia"_s);
     AnexoReferencia->setMaxVisibleItems(static_cast<int>(std::size(budgetReports)));
     connect(AnexoReferencia, &QComboBox::currentIndexChanged, this, &TFNotaExp::chooseTitle);
     auto *label = new QLabel(u"Anexo Referência"_s);
     label->setBuddy(AnexoReferencia);
 
-    DBMemoNota->setObjectName(u"DBMemoNota"_s);
     DBMemoNota->setAccessibleName(u"Texto da errata"_s);
     DBMemoNota->setTabChangesFocus(true);
 

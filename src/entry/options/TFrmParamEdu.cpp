@@ -1,6 +1,7 @@
 #include "entry/options/TFrmParamEdu.h"
 
 #include "frame/data/BaseDados.h"
+#include "platform/ui/form_parts.h"
 
 #include <QCheckBox>
 #include <QDialogButtonBox>
@@ -64,16 +65,10 @@ TFrmParamEdu::TFrmParamEdu(Tdm &dm, QWidget *parent)
     for (const QStringView table : tables)
         m_stored.insert(readRow(dm.Conexao(), {table.toString()}, columnsOf(table)));
 
-    auto *title = new QLabel(windowTitle());
-    QFont font = title->font();
-    font.setBold(true);
-    title->setFont(font);
-
     auto *layout = new QVBoxLayout(this);
-    layout->addWidget(title);
+    layout->addWidget(heading(windowTitle()));
     for (const Option &option : options) {
-        auto *box = new QCheckBox;
-        box->setObjectName(option.name.toString());
+        auto *box = named<QCheckBox>(option.name.toString());
         box->setAccessibleName(option.question.toString());
         connect(box, &QCheckBox::toggled, this, [box](bool yes) { showAnswer(*box, yes); });
         const bool chosen = m_stored[option.column.toString()].startsWith(option.yes);

@@ -1,6 +1,7 @@
 #include "entry/options/TfrmParamentros.h"
 
 #include "frame/data/BaseDados.h"
+#include "platform/ui/form_parts.h"
 
 #include <QCheckBox>
 #include <QDialogButtonBox>
@@ -44,18 +45,12 @@ TfrmParamentros::TfrmParamentros(Tdm &dm, QWidget *parent)
     , ASSINAR577(new QCheckBox(u"Marque esse Opção para Mostrar Assinaturas nos Demonstrativos."_s))
 {
     setObjectName(u"frmParamentros"_s);
-    auto *title = new QLabel(u"Cadastro de Nomes e Cargos,  para o Módulo ."_s);
-    QFont font = title->font();
-    font.setBold(true);
-    title->setFont(font);
-
     auto *layout = new QGridLayout(this);
     layout->setColumnMinimumWidth(1, fontMetrics().averageCharWidth() * 60);
-    layout->addWidget(title, 0, 0, 1, 2);
+    layout->addWidget(heading(u"Cadastro de Nomes e Cargos,  para o Módulo ."_s), 0, 0, 1, 2);
     int line = 1;
     for (const Signatory &field : fields) {
-        auto *edit = new QLineEdit;
-        edit->setObjectName(field.column.toString());
+        auto *edit = named<QLineEdit>(field.column.toString());
         auto *label = new QLabel(field.label.toString());
         label->setBuddy(edit);
         layout->addWidget(label, line, 0);

@@ -5,6 +5,7 @@
 #include "frame/data/entity_kind.h"
 #include "frame/form_state/form_state.h"
 #include "platform/base/messages.h"
+#include "platform/ui/form_parts.h"
 
 #include <QComboBox>
 #include <QHeaderView>
@@ -16,14 +17,6 @@
 using namespace Qt::StringLiterals;
 
 namespace {
-
-template <typename Widget, typename... Arguments>
-Widget *named(const QString &name, Arguments &&...arguments)
-{
-    auto *widget = new Widget(std::forward<Arguments>(arguments)...);
-    widget->setObjectName(name);
-    return widget;
-}
 
 QToolButton *toolButton(const QString &name, const QString &caption)
 {
@@ -72,12 +65,6 @@ TFrmDigita::TFrmDigita(Tdm &dm, QWidget *parent)
 
 void TFrmDigita::build()
 {
-    auto *title = new QLabel(windowTitle());
-    QFont large = title->font();
-    large.setPointSizeF(large.pointSizeF() * 1.4);
-    large.setBold(true);
-    title->setFont(large);
-
     auto *annexLabel = new QLabel(u"&Anexo"_s);
     annexLabel->setBuddy(cmbAnexos);
     auto *choice = new QHBoxLayout;
@@ -89,7 +76,7 @@ void TFrmDigita::build()
     m_workPanel->hide();
 
     auto *layout = new QVBoxLayout(this);
-    layout->addWidget(title);
+    layout->addWidget(heading(windowTitle(), 1.4));
     layout->addLayout(choice);
     layout->addWidget(m_workPanel, 1);
     layout->addStretch();

@@ -3,6 +3,7 @@
 #include "entry/datasets/rcl_totals.h"
 #include "frame/data/BaseDados.h"
 #include "platform/base/messages.h"
+#include "platform/ui/form_parts.h"
 
 #include <QLabel>
 #include <QPushButton>
@@ -30,19 +31,13 @@ RclEditor::RclEditor(Tdm &dm, const QString &explanation, const std::vector<Grid
     if (years.locate(u"ANO"_s, {exercise}))
         m_grid->setCurrentRow(years.row());
 
-    auto *title = new QLabel(u"Parâmetros Necessários Para Calculo dos anexos"_s);
-    QFont bold = title->font();
-    bold.setBold(true);
-    title->setFont(bold);
     auto *notice = new QLabel(withLineBreaks(
         u"ATENÇÃO: O preenchimento dessa tabela é obrigatório sempre que a Entidade for do LEGISLATIVO \r"
         "                  ou para o EXECUTIVO que não tenha os dados do ano anterior."_s));
 
-    auto *BtnIOK = new QPushButton(u"&OK"_s);
-    BtnIOK->setObjectName(u"BtnIOK"_s);
+    auto *BtnIOK = named<QPushButton>(u"BtnIOK"_s, u"&OK"_s);
     BtnIOK->setDefault(true);
-    auto *BtnCancel = new QPushButton(u"&Fechar"_s);
-    BtnCancel->setObjectName(u"BtnCancel"_s);
+    auto *BtnCancel = named<QPushButton>(u"BtnCancel"_s, u"&Fechar"_s);
     setCancelButton(BtnCancel);
     connect(BtnIOK, &QPushButton::clicked, this, &RclEditor::BtnIOKClick);
     connect(BtnCancel, &QPushButton::clicked, this, &QWidget::close);
@@ -52,7 +47,7 @@ RclEditor::RclEditor(Tdm &dm, const QString &explanation, const std::vector<Grid
     buttons->addWidget(BtnIOK);
     buttons->addWidget(BtnCancel);
     auto *layout = new QVBoxLayout(this);
-    layout->addWidget(title);
+    layout->addWidget(heading(u"Parâmetros Necessários Para Calculo dos anexos"_s));
     layout->addWidget(notice);
     layout->addWidget(new QLabel(withLineBreaks(explanation)));
     layout->addWidget(m_grid, 1);

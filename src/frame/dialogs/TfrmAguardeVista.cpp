@@ -1,6 +1,7 @@
 #include "frame/dialogs/TfrmAguardeVista.h"
 
 #include "platform/base/messages.h"
+#include "platform/ui/form_parts.h"
 
 #include <QCoreApplication>
 #include <QEventLoop>
@@ -29,28 +30,19 @@ void TfrmAguardeVista::SharedProgress::step()
 
 TfrmAguardeVista::TfrmAguardeVista(const QString &text, QWidget *parent)
     : TForm(u"Aguarde"_s, parent)
-    , Image1(new QWidget(this))
-    , lblCaption(new QLabel(this))
-    , Lmens1(new QLabel(this))
-    , PROGRESS(new QProgressBar(this))
-    , BtnCancelar(new QPushButton(u"&Cancelar"_s, this))
+    , Image1(named<QWidget>(u"Image1"_s, this))
+    , lblCaption(heading({}, 1.2))
+    , Lmens1(named<QLabel>(u"Lmens1"_s, this))
+    , PROGRESS(named<QProgressBar>(u"PROGRESS"_s, this))
+    , BtnCancelar(named<QPushButton>(u"BtnCancelar"_s, u"&Cancelar"_s, this))
 {
     setObjectName(u"frmAguardeVista"_s);
-    Image1->setObjectName(u"Image1"_s);
     lblCaption->setObjectName(u"lblCaption"_s);
-    Lmens1->setObjectName(u"Lmens1"_s);
-    PROGRESS->setObjectName(u"PROGRESS"_s);
-    BtnCancelar->setObjectName(u"BtnCancelar"_s);
-
     setWindowFlags(Qt::Dialog | Qt::FramelessWindowHint);
     setWindowModality(Qt::ApplicationModal);
     setWindowOpacity(220 / 255.0);
     setMinimumSize(386, 93);
 
-    QFont font = lblCaption->font();
-    font.setBold(true);
-    font.setPointSizeF(font.pointSizeF() * 1.2);
-    lblCaption->setFont(font);
     lblCaption->setAlignment(Qt::AlignCenter);
     lblCaption->setWordWrap(true);
     Lmens1->setAlignment(Qt::AlignCenter);

@@ -1,6 +1,7 @@
 #include "frame/dialogs/TfrmHelp.h"
 
 #include "frame/config/settings.h"
+#include "platform/ui/form_parts.h"
 
 #include <QApplication>
 #include <QDesktopServices>
@@ -15,17 +16,11 @@ TfrmHelp::TfrmHelp(const QString &address, QWidget *parent)
     : Form(u"Download do Arquivo de Ajuda"_s, parent)
 {
     setObjectName(u"frmHelp"_s);
-    auto *title = new QLabel(u"Clique no Link abaixo e Faça Download o Arquivo de Ajuda!"_s);
-    QFont font = title->font();
-    font.setBold(true);
-    title->setFont(font);
-
     // Without an address in the settings there is nothing to open.
     const QString name = u"Arquivo de Ajuda no Formato XLS (Excel)"_s;
     auto *link =
-        new QLabel(address.isEmpty() ? name : u"<a href=\"%1\">%2</a>"_s.arg(address.toHtmlEscaped(), name));
+        heading(address.isEmpty() ? name : u"<a href=\"%1\">%2</a>"_s.arg(address.toHtmlEscaped(), name));
     link->setObjectName(u"link"_s);
-    link->setFont(font);
     link->setEnabled(!address.isEmpty());
     link->setTextInteractionFlags(Qt::LinksAccessibleByMouse | Qt::LinksAccessibleByKeyboard);
     connect(link, &QLabel::linkActivated, this,
@@ -35,7 +30,7 @@ TfrmHelp::TfrmHelp(const QString &address, QWidget *parent)
     picture->setPixmap(style()->standardIcon(QStyle::SP_MessageBoxQuestion).pixmap(64));
 
     auto *texts = new QVBoxLayout;
-    texts->addWidget(title);
+    texts->addWidget(heading(u"Clique no Link abaixo e Faça Download o Arquivo de Ajuda!"_s));
     texts->addWidget(link);
     auto *layout = new QHBoxLayout(this);
     layout->setContentsMargins(20, 20, 20, 20);

@@ -2,6 +2,7 @@
 
 #include "platform/base/messages.h"
 #include "platform/files/folders.h"
+#include "platform/ui/form_parts.h"
 
 #include <QDir>
 #include <QFileSystemModel>
@@ -17,13 +18,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-QPushButton *button(const QString &name, const QString &caption)
-{
-    auto *made = new QPushButton(caption);
-    made->setObjectName(name);
-    return made;
-}
-
 void refuse(const QString &reason)
 {
     messages().ask({.text = reason, .icon = Icon::Warning});
@@ -34,23 +28,22 @@ void refuse(const QString &reason)
 TfrmOpenDiretorio::TfrmOpenDiretorio(QWidget *parent)
     : TForm(u"Selecione o Diretório"_s, parent)
     , m_folders(new QFileSystemModel(this))
-    , RzShellTree1(new QTreeView)
+    , RzShellTree1(named<QTreeView>(u"RzShellTree1"_s))
     , m_path(new QLabel)
 {
     setObjectName(u"frmOpenDiretorio"_s);
     m_folders->setFilter(QDir::Dirs | QDir::Drives | QDir::NoDotAndDotDot);
     m_folders->setRootPath({});
-    RzShellTree1->setObjectName(u"RzShellTree1"_s);
     RzShellTree1->setAccessibleName(windowTitle());
     RzShellTree1->setModel(m_folders);
     RzShellTree1->header()->hide();
     for (int column = 1; column < m_folders->columnCount(); ++column)
         RzShellTree1->hideColumn(column);
 
-    QPushButton *create = button(u"BitNovaPasta"_s, u"&Nova Pasta"_s);
-    QPushButton *remove = button(u"BitDeletePasta"_s, u"&Deletar Pasta"_s);
-    QPushButton *accept = button(u"BitOk"_s, u"&Selecionar"_s);
-    QPushButton *cancel = button(u"BitCancelar"_s, u"Sai&r"_s);
+    QPushButton *create = named<QPushButton>(u"BitNovaPasta"_s, u"&Nova Pasta"_s);
+    QPushButton *remove = named<QPushButton>(u"BitDeletePasta"_s, u"&Deletar Pasta"_s);
+    QPushButton *accept = named<QPushButton>(u"BitOk"_s, u"&Selecionar"_s);
+    QPushButton *cancel = named<QPushButton>(u"BitCancelar"_s, u"Sai&r"_s);
     accept->setDefault(true);
     setCancelButton(cancel);
     connect(create, &QPushButton::clicked, this, &TfrmOpenDiretorio::makeFolder);
@@ -58,8 +51,7 @@ TfrmOpenDiretorio::TfrmOpenDiretorio(QWidget *parent)
     connect(accept, &QPushButton::clicked, this, &TfrmOpenDiretorio::choose);
     connect(cancel, &QPushButton::clicked, this, &TfrmOpenDiretorio::leave);
 
-    auto *statusBar = new QStatusBar;
-    statusBar->setObjectName(u"RzStatusBar1"_s);
+    auto *statusBar = named<QStatusBar>(u"RzStatusBar1"_s);
     statusBar->setSizeGripEnabled(false);
     statusBar->addWidget(m_path, 1);
 

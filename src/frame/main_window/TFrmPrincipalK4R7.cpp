@@ -14,6 +14,7 @@
 #include "frame/routines/version.h"
 #include "platform/base/messages.h"
 #include "platform/base/termination.h"
+#include "platform/ui/form_parts.h"
 
 #include <QApplication>
 #include <QCloseEvent>
@@ -45,12 +46,10 @@ void TFrmPrincipalK4R7::build()
     connect(Barra, &SideBar::chosen, this, &TFrmPrincipalK4R7::go);
     Barra->findChild<QWidget *>(u"BTN5"_s)->setEnabled(false);
 
-    auto *bitEntidade = new QPushButton(u"Entidade"_s);
-    bitEntidade->setObjectName(u"bitEntidade"_s);
+    auto *bitEntidade = named<QPushButton>(u"bitEntidade"_s, u"Entidade"_s);
     bitEntidade->setToolTip(u"Selecionar Entidade Quando Câmara"_s);
     connect(bitEntidade, &QPushButton::clicked, this, &TFrmPrincipalK4R7::chooseChamber);
-    auto *BitHelp = new QPushButton(u"Ajuda"_s);
-    BitHelp->setObjectName(u"BitHelp"_s);
+    auto *BitHelp = named<QPushButton>(u"BitHelp"_s, u"Ajuda"_s);
     BitHelp->setToolTip(u"Abrir Arquivo de Ajuda"_s);
     connect(BitHelp, &QPushButton::clicked, this, [] { AbreAjuda(); });
     Barra->addAtBottom(bitEntidade);
@@ -86,30 +85,22 @@ void TFrmPrincipalK4R7::build()
 
 QWidget *TFrmPrincipalK4R7::titleStrip()
 {
-    auto *Panel1 = new QWidget;
-    Panel1->setObjectName(u"Panel1"_s);
+    auto *Panel1 = named<QWidget>(u"Panel1"_s);
     Panel1->setAutoFillBackground(true);
     Panel1->setBackgroundRole(QPalette::Base);
 
     auto *Image1 = new QLabel;
     Image1->setPixmap(emblem().pixmap(QSize(32, 32), devicePixelRatio()));
-    auto *name = new QLabel(windowTitle());
-    lblEntidade = new QLabel;
+    lblEntidade = heading({}, 1.2);
     lblEntidade->setObjectName(u"lblEntidade"_s);
     lblEntidade->setTextFormat(Qt::PlainText);
-    QFont large = font();
-    large.setPointSizeF(large.pointSizeF() * 1.2);
-    large.setBold(true);
-    name->setFont(large);
-    lblEntidade->setFont(large);
-    auto *btnfechar = new QPushButton(u"Sair"_s);
-    btnfechar->setObjectName(u"btnfechar"_s);
+    auto *btnfechar = named<QPushButton>(u"btnfechar"_s, u"Sair"_s);
     btnfechar->setFocusPolicy(Qt::NoFocus); // an Enter too many must not end the program; Alt+S does
     connect(btnfechar, &QPushButton::clicked, this, &TFrmPrincipalK4R7::Sair);
 
     auto *layout = new QHBoxLayout(Panel1);
     layout->addWidget(Image1);
-    layout->addWidget(name);
+    layout->addWidget(heading(windowTitle(), 1.2));
     layout->addStretch();
     layout->addWidget(lblEntidade);
     layout->addWidget(btnfechar);
@@ -119,8 +110,7 @@ QWidget *TFrmPrincipalK4R7::titleStrip()
 void TFrmPrincipalK4R7::buildMenu()
 {
     const auto addItem = [this](QWidget *menu, const NavigationItem &item) {
-        auto *action = new QAction(item.caption.toString(), this);
-        action->setObjectName(item.name.toString());
+        auto *action = named<QAction>(item.name.toString(), item.caption.toString(), this);
         connect(action, &QAction::triggered, this, [this, &item] { go(item); });
         menu->addAction(action);
         m_menuParts.push_back({action, item.state, false});

@@ -4,6 +4,7 @@
 #include "platform/base/errors.h"
 #include "platform/base/messages.h"
 #include "platform/files/ini_file.h"
+#include "platform/ui/form_parts.h"
 
 #include <QCheckBox>
 #include <QLabel>
@@ -23,7 +24,7 @@ IniFile stnIni()
 
 ChamberOffer::ChamberOffer(QWidget *parent)
     : QFrame(parent)
-    , rzChMess(new QCheckBox(u"Não Exibir esta opção novamente"_s))
+    , rzChMess(named<QCheckBox>(u"rzChMess"_s, u"Não Exibir esta opção novamente"_s))
 {
     setObjectName(u"pnlEmpresa"_s);
     setAutoFillBackground(true);
@@ -34,11 +35,8 @@ ChamberOffer::ChamberOffer(QWidget *parent)
         u"Caso exista movimentação para entidades do tipo Câmara onde foi usada a mesma base de dados \n"
         "de outras entidades como Prefeitura, selecione a Entidade correspondente à Câmara para \n"
         "Emitir os Relatórios da RGF de maneira distinta. Deseja Selecionar a Entidade Câmara?"_s);
-    auto *BitEmpresa = new QPushButton(u"Selecionar"_s);
-    auto *BitCancelar = new QPushButton(u"Cancelar"_s);
-    BitEmpresa->setObjectName(u"BitEmpresa"_s);
-    BitCancelar->setObjectName(u"BitCancelar"_s);
-    rzChMess->setObjectName(u"rzChMess"_s);
+    auto *BitEmpresa = named<QPushButton>(u"BitEmpresa"_s, u"Selecionar"_s);
+    auto *BitCancelar = named<QPushButton>(u"BitCancelar"_s, u"Cancelar"_s);
     rzChMess->setChecked(isUnwanted());
     connect(BitEmpresa, &QPushButton::clicked, this, &ChamberOffer::accepted);
     connect(BitCancelar, &QPushButton::clicked, this, &ChamberOffer::release);

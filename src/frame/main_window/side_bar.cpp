@@ -1,5 +1,7 @@
 #include "frame/main_window/side_bar.h"
 
+#include "platform/ui/form_parts.h"
+
 #include <QPainter>
 #include <QPushButton>
 #include <QToolButton>
@@ -45,16 +47,14 @@ SideBar::Group SideBar::build(const NavigationGroup &group)
     auto *column = new QVBoxLayout(buttons);
     column->setContentsMargins(0, 0, 0, 8);
     for (const NavigationItem &item : group.items) {
-        auto *button = new QPushButton(item.caption.toString());
-        button->setObjectName(item.name.toString());
+        auto *button = named<QPushButton>(item.name.toString(), item.caption.toString());
         button->setToolTip(item.hint.toString());
         button->setMinimumHeight(fontMetrics().height() * 5 / 2);
         connect(button, &QPushButton::clicked, this, [this, &item] { emit chosen(item); });
         column->addWidget(button);
     }
 
-    auto *all = new QWidget;
-    all->setObjectName(group.name.toString());
+    auto *all = named<QWidget>(group.name.toString());
     auto *layout = new QVBoxLayout(all);
     layout->setContentsMargins({});
     layout->addWidget(title);
