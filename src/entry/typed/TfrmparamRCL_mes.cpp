@@ -2,6 +2,7 @@
 
 #include "frame/data/BaseDados.h"
 #include "frame/data/entity_kind.h"
+#include "frame/routines/calendar.h"
 
 using namespace Qt::StringLiterals;
 
@@ -18,9 +19,6 @@ constexpr QStringView notHere =
     u"Nesta base de dados os valores são calculados pelo Anexo 3 do RREO e não podem ser digitados.\r"
     "Cada mês mostra a soma dos doze meses que terminam nele.";
 
-constexpr QStringView titles[] = {u"JAN", u"FEV", u"MAR", u"ABR", u"MAI", u"JUN",
-                                  u"JUL", u"AGO", u"SET", u"OUT", u"NOV", u"DEZ"};
-
 // Elsewhere these columns hold what annex III computes: sums of twelve months, which the RGF reads.
 bool typesMonths(Tdm &dm)
 {
@@ -34,9 +32,11 @@ std::vector<GridColumn> columns(bool editable)
         {.field = u"NOME"_s, .width = 97, .computed = [](const Table & /*totals*/, int /*row*/) {
              return QVariant(u"TOTAL DA RCL"_s);
          }}};
-    for (int month = 1; const QStringView title : titles) {
-        columns.push_back(
-            {.field = u"MES%1"_s.arg(month++), .title = title.toString(), .width = 82, .editable = editable});
+    for (std::size_t month = 1; month <= 12; ++month) {
+        columns.push_back({.field = u"MES%1"_s.arg(month),
+                           .title = NOME_MESES[month].left(3).toString().toUpper(),
+                           .width = 82,
+                           .editable = editable});
     }
     return columns;
 }

@@ -6,17 +6,14 @@
 #include "entry/datasets/anx6_bim_dig.h"
 #include "entry/datasets/typed_formulas.h"
 #include "frame/data/BaseDados.h"
+#include "frame/routines/calendar.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
 
-// The lines below are the report's own: limits, and what it takes from other annexes.
+// From this number on the lines are the report's own: limits, and what it takes from other annexes.
 constexpr int firstReportLine = 30;
-
-constexpr QStringView months[] = {u"JANEIRO",  u"FEVEREIRO", u"MARÇO",    u"ABRIL",
-                                  u"MAIO",     u"JUNHO",     u"JULHO",    u"AGOSTO",
-                                  u"SETEMBRO", u"OUTUBRO",   u"NOVEMBRO", u"DEZEMBRO"};
 
 std::vector<Field> fieldsOf(TypedAnnex annex)
 {
@@ -76,8 +73,8 @@ std::vector<GridColumn> monthColumns(TypedAnnex annex)
     std::vector<GridColumn> columns{{.field = u"NOCAT"_s, .width = 360},
                                     {.field = u"SEQ"_s, .title = u"LINHA"_s, .width = 45},
                                     calculation};
-    for (int month = 0; const QString &field : columnNames(u"VALOR"_s, 12, 2))
-        columns.push_back(amount(field, months[month++].toString(), 80));
+    for (std::size_t month = 1; const QString &field : columnNames(u"VALOR"_s, 12, 2))
+        columns.push_back(amount(field, NOME_MESES[month++].toString().toUpper(), 80));
     // The reports add the months to what is stored as TOTAL, so the sum is only shown.
     columns.push_back({.field = u"TOTAL"_s, .width = 90, .computed = yearTotal});
     return columns;
