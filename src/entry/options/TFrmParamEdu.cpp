@@ -2,6 +2,7 @@
 
 #include "frame/data/BaseDados.h"
 #include "platform/ui/form_parts.h"
+#include "platform/ui/xp_colours.h"
 
 #include <QCheckBox>
 #include <QDialogButtonBox>
@@ -48,7 +49,7 @@ QStringList columnsOf(QStringView table)
 void showAnswer(QCheckBox &box, bool yes)
 {
     box.setText(yes ? u"Sim"_s : u"Não"_s);
-    const bool dark = box.palette().color(QPalette::Window).lightness() < 128;
+    const bool dark = isDark(box.palette());
     QPalette palette = box.palette();
     palette.setColor(QPalette::WindowText,
                      yes ? QColor(dark ? 0x8AB4F8 : 0x0000C8) : QColor(dark ? 0xFF8A80 : 0xC80000));

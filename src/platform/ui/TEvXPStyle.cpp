@@ -59,7 +59,7 @@ bool TEvXPStyle::skips(const QWidget *widget) const
 
 void TEvXPStyle::polish(QPalette &palette)
 {
-    const bool dark = palette.color(QPalette::Window).lightness() < 128;
+    const bool dark = isDark(palette);
     for (const PaletteColour &colour : paletteColours)
         palette.setColor(colour.role, dark ? colour.dark : colour.light);
     // A locked field is still read.
@@ -126,8 +126,7 @@ void TEvXPStyle::drawControl(ControlElement element, const QStyleOption *option,
         if (const auto *header = qstyleoption_cast<const QStyleOptionHeader *>(option))
             XpPainting(*painter, *option).headerSection(*header);
     } else if (element == CE_HeaderEmptyArea && own) {
-        painter->fillRect(option->rect, xpColour(XpColour::GridHeaderFace,
-                                                 option->palette.color(QPalette::Window).lightness() < 128));
+        painter->fillRect(option->rect, xpColour(XpColour::GridHeaderFace, isDark(option->palette)));
     } else if (element == CE_TabBarTabShape && own) {
         const auto *tab = qstyleoption_cast<const QStyleOptionTab *>(option);
         if (tab && tab->shape == QTabBar::RoundedNorth)
@@ -167,7 +166,7 @@ void TEvXPStyle::drawComplexControl(ComplexControl control, const QStyleOptionCo
     } else if (const auto *group = qstyleoption_cast<const QStyleOptionGroupBox *>(option);
                group && control == CC_GroupBox && !skips(widget)) {
         QStyleOptionGroupBox titled = *group;
-        const bool dark = option->palette.color(QPalette::Window).lightness() < 128;
+        const bool dark = isDark(option->palette);
         if (option->state.testFlag(State_Enabled))
             titled.palette.setColor(QPalette::WindowText, xpColour(XpColour::GroupBoxTitle, dark));
         QProxyStyle::drawComplexControl(control, &titled, painter, widget);

@@ -2,6 +2,7 @@
 
 #include "platform/ui/cell_delegate.h"
 #include "platform/ui/frozen_columns.h"
+#include "platform/ui/xp_colours.h"
 
 #include <QApplication>
 #include <QHeaderView>
@@ -77,7 +78,7 @@ void Grid::scrollTo(const QModelIndex &index, ScrollHint hint)
 void Grid::colourSelection()
 {
     QPalette colours = palette();
-    const bool dark = colours.color(QPalette::Window).lightness() < 128;
+    const bool dark = isDark(colours);
     colours.setColor(QPalette::Highlight, QColor(dark ? 0x6B5320 : 0xF7DE9C));
     colours.setColor(QPalette::HighlightedText, QColor(dark ? 0xFFFFFF : 0x000000));
     setPalette(colours);

@@ -51,6 +51,11 @@ static_assert(std::size(colours) == static_cast<std::size_t>(XpColour::Hot) + 1)
 
 } // namespace
 
+bool isDark(const QPalette &palette)
+{
+    return palette.color(QPalette::Window).lightness() < 128;
+}
+
 QColor xpColour(XpColour colour, bool dark)
 {
     const Entry &entry = colours[static_cast<std::size_t>(colour)];

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QColor>
+#include <QPalette>
 #include <QString>
 
 // The colours that the program's controls are drawn with, one table for the whole program.
@@ -39,6 +40,9 @@ enum class XpColour {
     Focus,
     Hot,
 };
+
+// Whether the desktop's windows are dark.
+bool isDark(const QPalette &palette);
 
 // On a dark desktop each colour has a counterpart, until it is changed.
 QColor xpColour(XpColour colour, bool dark);

@@ -5,7 +5,7 @@
 XpPainting::XpPainting(QPainter &painter, const QStyleOption &option)
     : m_painter(painter)
     , m_option(option)
-    , m_dark(option.palette.color(QPalette::Window).lightness() < 128)
+    , m_dark(isDark(option.palette))
 {
     m_painter.save();
     m_painter.setRenderHint(QPainter::Antialiasing);
