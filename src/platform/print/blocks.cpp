@@ -14,8 +14,7 @@ constexpr size_t rowsBesideBreak = 3;
 
 qsizetype indent(const Row &row)
 {
-    const QString text = row.cells.empty() ? QString() : row.cells.front().text;
-    return std::ranges::find_if(text, [](QChar c) { return c != u' '; }) - text.begin();
+    return row.cells.empty() ? 0 : leadingBlanks(row.cells.front().text);
 }
 
 // Of the rows that follow it.

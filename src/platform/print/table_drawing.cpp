@@ -1,5 +1,6 @@
 #include "platform/print/table_drawing.h"
 
+#include "platform/print/text_blocks.h"
 #include "platform/print/typeface.h"
 
 namespace {
@@ -13,30 +14,9 @@ constexpr double spaceInHead = 0.35; // over and under the text
 const QColor headGrey(232, 232, 232);
 const QColor rowGrey(242, 242, 242);
 
-double startOf(Align align, double left, double width, double textWidth)
-{
-    switch (align) {
-    case Align::Left:
-        return left;
-    case Align::Center:
-        return left + (width - textWidth) / 2;
-    case Align::Right:
-        return left + width - textWidth;
-    }
-    return left;
-}
-
 double baseLine(double top, qsizetype line, double points)
 {
     return top + (double(line) * lineHeight + typeface::ascent) * points;
-}
-
-qsizetype leadingBlanks(const QString &text)
-{
-    qsizetype blanks = 0;
-    while (blanks < text.size() && text[blanks] == u' ')
-        ++blanks;
-    return blanks;
 }
 
 } // namespace
@@ -89,7 +69,8 @@ Drawing TableDrawing::head() const
         const double textTop = (top + bottom - double(lines.size()) * lineHeight * m_fit.headPoints) / 2;
         for (qsizetype i = 0; i < lines.size(); ++i) {
             const double textWidth = typeface::width(lines[i], m_fit.headPoints, true);
-            drawing.addText({left + (width - textWidth) / 2, baseLine(textTop, i, m_fit.headPoints)},
+            drawing.addText({left + alignedStart(Align::Center, width, textWidth),
+                             baseLine(textTop, i, m_fit.headPoints)},
                             lines[i], m_fit.headPoints, true);
         }
         drawing.addLine({left, top, left + width, top});
@@ -128,7 +109,7 @@ void TableDrawing::drawText(Drawing &drawing, const CellText &text, Align align,
         const double width = typeface::width(text.lines[i], points, bold);
         const double hanging = align == Align::Left && i > 0 ? hangingIndent * points : 0;
         drawing.addText(
-            {startOf(align, area.left() + hanging, area.width(), width), baseLine(top, i, points)},
+            {area.left() + hanging + alignedStart(align, area.width(), width), baseLine(top, i, points)},
             text.lines[i], points, bold);
     }
 }

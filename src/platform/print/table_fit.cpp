@@ -19,9 +19,7 @@ struct Measured
 // With what stands before it: the text's own indent, and that of its further lines.
 double indentedWord(const QString &text, bool bold)
 {
-    qsizetype start = 0;
-    while (start < text.size() && text[start] == u' ')
-        ++start;
+    const qsizetype start = leadingBlanks(text);
     const qsizetype end = std::max(start, text.indexOf(u' ', start));
     const QStringView all(text);
     const double first = typeface::widestWord(all.sliced(start, end - start), 1, bold);
@@ -104,6 +102,11 @@ double TableFit::left(int column) const
 double TableFit::span(const HeadCell &cell) const
 {
     return left(cell.firstColumn + cell.columns) - left(cell.firstColumn);
+}
+
+qsizetype leadingBlanks(const QString &text)
+{
+    return std::ranges::find_if(text, [](QChar c) { return c != u' '; }) - text.begin();
 }
 
 QStringView fractionOf(QStringView text)

@@ -19,5 +19,8 @@ struct TableFit
 
 TableFit fitTable(const Section &section, double width);
 
+// The blanks in front of a text, which indent it.
+qsizetype leadingBlanks(const QString &text);
+
 // The part of a number's text from the decimal comma on.
 QStringView fractionOf(QStringView text);

@@ -7,19 +7,13 @@ namespace {
 constexpr double signaturePoints = 8;
 constexpr int signaturesInRow = 4;
 
-double alignedStart(Align align, double width, double textWidth)
-{
-    if (align == Align::Left)
-        return 0;
-    return align == Align::Right ? width - textWidth : (width - textWidth) / 2;
-}
-
 void addCentred(Drawing &drawing, const QString &text, bool bold, double left, double width)
 {
     if (text.trimmed().isEmpty())
         return;
     for (const QString &line : typeface::wrap(text.trimmed(), width, signaturePoints, bold)) {
-        const double start = left + (width - typeface::width(line, signaturePoints, bold)) / 2;
+        const double start =
+            left + alignedStart(Align::Center, width, typeface::width(line, signaturePoints, bold));
         drawing.addText({start, drawing.height + typeface::ascent * signaturePoints}, line, signaturePoints,
                         bold);
         drawing.height += typeface::lineHeight * signaturePoints;
@@ -40,6 +34,13 @@ Drawing signatureLine(const Signature &signature, double width)
 }
 
 } // namespace
+
+double alignedStart(Align align, double width, double textWidth)
+{
+    if (align == Align::Left)
+        return 0;
+    return align == Align::Right ? width - textWidth : (width - textWidth) / 2;
+}
 
 std::vector<Drawing> paragraphLines(const Paragraph &paragraph, double width, double reserved)
 {

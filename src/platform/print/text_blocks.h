@@ -3,6 +3,9 @@
 #include "platform/print/drawing.h"
 #include "platform/report/report.h"
 
+// Where a text of that width begins in a place as wide as `width`.
+double alignedStart(Align align, double width, double textWidth);
+
 // One piece a line, so that a long text can go on on the next page. `reserved` is kept free at the right end
 // of the first line.
 std::vector<Drawing> paragraphLines(const Paragraph &paragraph, double width, double reserved = 0);
