@@ -15,8 +15,6 @@ bool isKeyOrNumber(const QString &column)
            column.compare("DB"_L1, Qt::CaseInsensitive) == 0;
 }
 
-} // namespace
-
 std::optional<int> surrogateKeyColumn(const Table &table)
 {
     for (int column = 0; const Field &field : table.fields()) {
@@ -27,6 +25,8 @@ std::optional<int> surrogateKeyColumn(const Table &table)
     }
     return std::nullopt;
 }
+
+} // namespace
 
 void completeNewRow(Table &table, int row, int DB)
 {
