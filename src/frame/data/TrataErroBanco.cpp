@@ -3,24 +3,13 @@
 #include "frame/data/AppException.h"
 #include "frame/data/BaseDados.h"
 #include "frame/data/classe.cadcli.h"
+#include "frame/routines/text_routines.h"
 #include "platform/base/messages.h"
 #include "platform/base/termination.h"
-
-#include <algorithm>
 
 using namespace Qt::StringLiterals;
 
 namespace {
-
-// Accented letters stay as they are: the suite's own messages are known in that form.
-QString asciiUpper(QString text)
-{
-    for (QChar &character : text) {
-        if (character >= u'a' && character <= u'z')
-            character = character.toUpper();
-    }
-    return text;
-}
 
 void warn(const QString &text)
 {
@@ -142,6 +131,7 @@ bool explainDiscountDetail(const QString &Msg, const QString &upper)
     return true;
 }
 
+// The suite's own messages with their plain letters in upper case.
 bool isLocked(const QString &upper)
 {
     return upper.contains(u"OPERAçãO NãO PERMITIDA, BANCO DE DADOS BLOQUEADO!"_s) ||
@@ -173,7 +163,7 @@ bool explainLock(const QString &Msg)
 
 bool TrataErroBanco(const QString &Msg)
 {
-    const QString upper = asciiUpper(Msg);
+    const QString upper = upperPlainLetters(Msg);
     bool explained = explainDiscountDetail(Msg, upper);
     explained = explainDeadlock(Msg, upper) || explained;
     for (const Explanation &explanation : explanations)

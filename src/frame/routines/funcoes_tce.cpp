@@ -15,15 +15,6 @@ namespace {
 constexpr int amountDecimals = QLocale::FloatingPointShortest;
 constexpr int significantDigits = 15;
 
-QString upperPlainLetters(QString text)
-{
-    for (QChar &character : text) {
-        if (character >= u'a' && character <= u'z')
-            character = character.toUpper();
-    }
-    return text;
-}
-
 } // namespace
 
 QString DataDDMMAAAA(const QDate &date)

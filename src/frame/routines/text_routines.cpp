@@ -11,6 +11,15 @@ QString replaceCharacters(QString text, QStringView from, QStringView to)
     return text;
 }
 
+QString upperPlainLetters(QString text)
+{
+    for (QChar &character : text) {
+        if (character >= u'a' && character <= u'z')
+            character = character.toUpper();
+    }
+    return text;
+}
+
 QString RetiraAcentos(const QString &text)
 {
     const QString signs = u"*?!@#´`¨^~\"><§¢¬£³²¹'\f,"_s;

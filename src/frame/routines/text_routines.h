@@ -5,6 +5,9 @@
 // Each character that occurs in `from` becomes the one at its place in `to`.
 QString replaceCharacters(QString text, QStringView from, QStringView to);
 
+// The letters a to z in upper case; accented ones stay as they are.
+QString upperPlainLetters(QString text);
+
 // Accented letters become plain ones, and most signs blanks; the length stays.
 QString RetiraAcentos(const QString &text);
 
