@@ -36,15 +36,6 @@ QString shown(const QVariant &value)
     return value.typeId() == QMetaType::Double ? formatAmount(value.toDouble()) : value.toString();
 }
 
-std::vector<QVariant> valuesOf(const Table &table, int row)
-{
-    std::vector<QVariant> values;
-    values.reserve(table.fields().size());
-    for (int column = 0; column < static_cast<int>(table.fields().size()); ++column)
-        values.push_back(table.value(row, column));
-    return values;
-}
-
 } // namespace
 
 EditedDataset::EditedDataset(StoredDatasets &store, QString name, const Table &stored, Rules rules)
@@ -88,7 +79,7 @@ std::vector<EditedDataset::Clash> EditedDataset::takeOver(Table &merged, const T
     const RowsByKey known = rowsByKey(m_base, m_rules.key);
     std::vector<Clash> clashes;
     for (const auto &[key, theirRow] : rowsByKey(stored, m_rules.key).asKeyValueRange()) {
-        std::vector<QVariant> theirs = valuesOf(stored, theirRow);
+        std::vector<QVariant> theirs = stored.values(theirRow);
         theirs.resize(merged.fields().size());
         if (!mine.contains(key)) {
             merged.appendRow(std::move(theirs));
@@ -152,9 +143,9 @@ void EditedDataset::show(const Table &saved)
 {
     const std::vector<int> known = m_table.rows();
     for (const int row : saved.rows()) {
-        std::vector<QVariant> values = valuesOf(saved, row);
+        const std::vector<QVariant> &values = saved.values(row);
         if (std::find(known.begin(), known.end(), row) == known.end()) {
-            m_table.appendRow(std::move(values));
+            m_table.appendRow(values);
             continue;
         }
         for (int column = 0; const QVariant &value : values) {

@@ -198,10 +198,7 @@ void StoredDatasets::Add_Campo_XML(const Table &table, const Field &Campo, const
     std::vector<int> rows = table.rows();
     std::reverse(rows.begin(), rows.end());
     for (const int row : rows) {
-        std::vector<QVariant> values;
-        values.reserve(fields.size());
-        for (int column = 0; column < static_cast<int>(table.fields().size()); ++column)
-            values.push_back(table.value(row, column));
+        std::vector<QVariant> values = table.values(row);
         values.emplace_back();
         copy.appendRow(std::move(values));
     }

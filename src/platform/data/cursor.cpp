@@ -114,13 +114,8 @@ Table inOrder(const Table &table, const QString &columns)
     Cursor cursor(table);
     cursor.setOrder(columns);
     Table ordered(table.fields(), table.name());
-    const int width = static_cast<int>(table.fields().size());
-    for (const int row : cursor.rows()) {
-        std::vector<QVariant> values;
-        for (int column = 0; column < width; ++column)
-            values.push_back(table.value(row, column));
-        ordered.appendRow(std::move(values));
-    }
+    for (const int row : cursor.rows())
+        ordered.appendRow(table.values(row));
     ordered.acceptChanges();
     return ordered;
 }

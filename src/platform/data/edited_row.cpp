@@ -37,9 +37,7 @@ void EditedRow::edit()
 {
     if (!isOpen() || m_editing)
         return;
-    m_before.clear();
-    for (int column = 0; column < static_cast<int>(m_table.fields().size()); ++column)
-        m_before.push_back(m_table.value(m_row, column));
+    m_before = m_table.values(m_row);
     m_editing = true;
     emit stateChanged();
 }

@@ -209,7 +209,12 @@ std::optional<int> Table::firstRow() const
 
 const QVariant &Table::value(int row, int column) const
 {
-    return m_store->record(row).values.at(static_cast<std::size_t>(column));
+    return values(row).at(static_cast<std::size_t>(column));
+}
+
+const std::vector<QVariant> &Table::values(int row) const
+{
+    return m_store->record(row).values;
 }
 
 void Table::set(int row, int column, const QVariant &value)

@@ -89,6 +89,7 @@ public:
 
     const QVariant &value(int row, int column) const;
     const QVariant &value(int row, QStringView column) const { return value(row, this->column(column)); }
+    const std::vector<QVariant> &values(int row) const; // one a column
     QString text(int row, QStringView column) const { return value(row, column).toString(); }
     // Null counts as 0.
     double amount(int row, QStringView column) const { return value(row, column).toDouble(); }

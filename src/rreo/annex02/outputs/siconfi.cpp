@@ -90,9 +90,7 @@ Table annex02::siconfiLayout(const Table &lines)
         cursor.setFilter(filter);
         cursor.setOrder(u"ORDEM"_s);
         for (const int line : cursor.rows()) {
-            const int row = layout.append();
-            for (const Field &field : lines.fields())
-                layout.set(row, field.name, lines.value(line, field.name));
+            const int row = layout.appendRow(lines.values(line));
             layout.set(row, u"GRUPO", page);
         }
     };
