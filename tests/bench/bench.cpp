@@ -44,7 +44,7 @@ std::vector<Measurement> runBudgetBalance(const QString &database, const QString
                                                        {.DATA_INICIAL = QDate(2016, lastMonth - 1, 1),
                                                         .DATA_FINAL = last,
                                                         .UF = u"GO"_s},
-                                                       progress, progress);
+                                                       progress);
                         StoredDatasets store([&connection]() -> Connection & { return connection; });
                         store.SAVE_XML_DB(balance.revenue, u"RREO_ANEXO01_REC.XML"_s);
                         store.SAVE_XML_DB(balance.expense, u"RREO_ANEXO01_DES.XML"_s);

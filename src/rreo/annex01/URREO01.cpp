@@ -58,7 +58,7 @@ AnnexForm::Computation TFrmRREO01::computation(const AnnexRun &run) const
     return [input, period = run.period](Connection &connection, Progress &progress) -> AnnexTables {
         const QString revenueName = u"RREO_ANEXO01_REC"_s;
         const QString expenseName = u"RREO_ANEXO01_DES"_s;
-        const BudgetBalance balance = computeBudgetBalance(connection, input, progress, progress);
+        const BudgetBalance balance = computeBudgetBalance(connection, input, progress);
         return {{balance.revenue, period.storedName(revenueName), revenueName},
                 {balance.expense, period.storedName(expenseName), expenseName},
                 {annex01::tceMaTable(balance.revenue, balance.expense), u"RREO_ANEXO01_MA"_s}};

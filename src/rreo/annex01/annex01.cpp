@@ -1,7 +1,7 @@
 #include "rreo/annex01/annex01.h"
 
 BudgetBalance computeBudgetBalance(Connection &connection, const BudgetBalanceInput &input,
-                                   Progress &revenueProgress, Progress &expenseProgress)
+                                   Progress &progress)
 {
     const TRREO_ANX1_DESPESA::Result expense =
         TRREO_ANX1_DESPESA::GeraQuadro(connection,
@@ -10,7 +10,7 @@ BudgetBalance computeBudgetBalance(Connection &connection, const BudgetBalanceIn
                                         .DIVISOR = input.DIVISOR,
                                         .EMPENHADO_LIQUIDADO = input.EMPENHADO_LIQUIDADO,
                                         .DETALHA_INTRA = input.detailsExpense},
-                                       expenseProgress);
+                                       progress);
     return {TRREO_ANX1_RECEITA::GeraQuadro(connection,
                                            {.DATA_INICIAL = input.DATA_INICIAL,
                                             .DATA_FINAL = input.DATA_FINAL,
@@ -18,6 +18,6 @@ BudgetBalance computeBudgetBalance(Connection &connection, const BudgetBalanceIn
                                             .DETALHA_INTRA = input.detailsRevenue,
                                             .UF = input.UF,
                                             .yearExpense = expense.yearExpense},
-                                           revenueProgress),
+                                           progress),
             expense.table};
 }

@@ -22,4 +22,4 @@ struct BudgetBalanceInput
 };
 
 BudgetBalance computeBudgetBalance(Connection &connection, const BudgetBalanceInput &input,
-                                   Progress &revenueProgress, Progress &expenseProgress);
+                                   Progress &progress);

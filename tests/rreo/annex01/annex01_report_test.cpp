@@ -65,7 +65,7 @@ void Annex01ReportTest::initTestCase()
     Progress progress;
     m_balance = computeBudgetBalance(
         year, {.DATA_INICIAL = {2016, 3, 1}, .DATA_FINAL = {2016, 4, 30}, .DIVISOR = 1000, .UF = u"GO"_s},
-        progress, progress);
+        progress);
 }
 
 void Annex01ReportTest::printsSharesAndPaymentsWithCentsInThousands()
@@ -125,7 +125,7 @@ void Annex01ReportTest::linesStandUnderTheirTitles()
     const BudgetBalance detailed = computeBudgetBalance(
         books.connection(),
         {.DATA_INICIAL = {2016, 1, 1}, .DATA_FINAL = {2016, 2, 29}, .UF = u"PR"_s, .detailsRevenue = true},
-        progress, progress);
+        progress);
     QStringList titles;
     const Report report = budgetBalanceReport(detailed, m_run);
     for (const Row &row : report.sections[0].rows)

@@ -89,7 +89,7 @@ void BudgetBalanceTest::agreesWithTheBooks()
                                                         .UF = u"GO"_s,
                                                         .detailsRevenue = detailed,
                                                         .detailsExpense = detailed},
-                                                       progress, progress);
+                                                       progress);
     const QString name = QString::fromLatin1(QTest::currentDataTag());
     QCOMPARE(differencesFromBooks(balance.revenue, u"annex01_revenue_"_s + name), QString());
     QCOMPARE(differencesFromBooks(balance.expense, u"annex01_expense_"_s + name), QString());
@@ -119,8 +119,7 @@ void BudgetBalanceTest::blanksWhatATotalCannotSay()
     addMaterials(books.connection());
     Progress progress;
     const BudgetBalance balance = computeBudgetBalance(
-        books.connection(), {.DATA_INICIAL = january, .DATA_FINAL = february, .UF = u"GO"_s}, progress,
-        progress);
+        books.connection(), {.DATA_INICIAL = january, .DATA_FINAL = february, .UF = u"GO"_s}, progress);
     QCOMPARE(
         amounts(balance.revenue, 200, {u"PREV_INICIAL", u"PREV_ATUAL", u"PERIODO", u"ACUMULADA", u"PERC1"}),
         u"- 0 - 0 -"_s);
