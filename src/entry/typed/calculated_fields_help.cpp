@@ -11,10 +11,9 @@ namespace {
 
 const QString explanation =
     u"<h3>CRIANDO CAMPOS CALCULADOS:</h3>"
-    "<p>As linhas são numeradas em sequência na coluna LINHA. Na coluna CÁLCULO de uma linha escreva os "
-    "números"
-    " das linhas que ela soma, cada um seguido do seu operador. Para a linha 2 ser a soma das linhas 3 a "
-    "6:</p>"
+    "<p>As linhas são numeradas em sequência na coluna LINHA. Na coluna CÁLCULO de uma linha escreva"
+    " os números das linhas que ela soma, cada um seguido do seu operador. Para a linha 2 ser a soma das"
+    " linhas 3 a 6:</p>"
     "<table border='1' cellspacing='0' cellpadding='4'>"
     "<tr><th>DESCRIÇÃO</th><th>LINHA</th><th>CÁLCULO</th><th>JANEIRO</th></tr>"
     "<tr><td>RECEITA TRIBUTÁRIA</td><td>2</td><td><b>3+&nbsp; 4+&nbsp; 5+&nbsp; 6+</b></td>"

@@ -31,19 +31,16 @@ QString fieldIn(const QString &text)
 QString missingField(const QString &text)
 {
     const QString table = text.first(std::max<qsizetype>(0, text.indexOf("Field"_L1) - 2)); // without ": "
-    return u"O Campo \"%1\" não foi encontrado na tabela %2!! \r%3\r%4\r\rCaso a atualização não resolver o "
-           u"problema,"
-           " atualize a \"Definição das tabelas\"-\"TABDEF\" pelo \"ATUALIZADOR AUTOMÁTICO\" ou pela "
-           "internet no"
-           " site."_s.arg(fieldIn(text), table, updateStructure, updateDatabase);
+    return u"O Campo \"%1\" não foi encontrado na tabela %2!! \r%3\r%4\r\rCaso a atualização não resolver o"
+           " problema, atualize a \"Definição das tabelas\"-\"TABDEF\" pelo \"ATUALIZADOR AUTOMÁTICO\" ou"
+           " pela internet no site."_s.arg(fieldIn(text), table, updateStructure, updateDatabase);
 }
 
 QString changedField(const QString &text)
 {
-    return u"O Tipo do Campo \"%1\" foi modificado !!  \r%2\r%3\r\rCaso a atualização não resolver o "
-           u"problema, atualize"
-           " a \"Definição das tabelas\" pela internet no site."_s.arg(fieldIn(text), updateStructure,
-                                                                       correctStructure);
+    return u"O Tipo do Campo \"%1\" foi modificado !!  \r%2\r%3\r\rCaso a atualização não resolver o"
+           " problema, atualize a \"Definição das tabelas\" pela internet no site."_s.arg(
+               fieldIn(text), updateStructure, correctStructure);
 }
 
 QString emptyField(const QString &text)
@@ -76,9 +73,9 @@ QString outOfRange(const QString &text)
     else if (field == "PercPerda"_L1)
         field = u"Percentual da Perda"_s;
     const QString range = between(text, u"The allowed range is"_s);
-    return u"O Valor Informado de: <%1%> é Inválido!!  O Valor do Campo  <%2>  deve estar entre  <%3>  e  <%4%>"_s
-        .arg(value.trimmed(), field, range.section(u"to"_s, 0, 0).trimmed(),
-             range.section(u"to"_s, 1).trimmed());
+    return u"O Valor Informado de: <%1%> é Inválido!!  O Valor do Campo  <%2>  deve estar entre  <%3>  e"
+           "  <%4%>"_s.arg(value.trimmed(), field, range.section(u"to"_s, 0, 0).trimmed(),
+                           range.section(u"to"_s, 1).trimmed());
 }
 
 struct Explanation
@@ -107,15 +104,13 @@ constexpr Explanation datasetErrors[] = {
      .icon = Icon::Warning},
     {.pattern = u"Master has detail records. Cannot delete or modify.",
      .text = u"Não é possivel deletar este registro.\rEstá sendo utilizado em outro(s) "
-             u"cadastro(s).\r\rVerifique e"
-             " tente novamente...",
+             u"cadastro(s).\r\rVerifique e tente novamente...",
      .wholeMessage = true},
     {.pattern = u"a valid date", .text = u"Data inválida, favor redigitá-la."},
     {.pattern = u"must have a value", .compose = emptyField},
     {.pattern = u"Record locked by another user",
      .text = u"Acesso ao registro foi negado.\r\rO mesmo esta em uso por outro usuário.\r\rVerifique, ou "
-             u"tente mais"
-             " tarde."},
+             u"tente mais tarde."},
     {.pattern = u"Record/Key deleted",
      .text = u"Este registro foi excluído por outro usuário!!",
      .wholeMessage = true},

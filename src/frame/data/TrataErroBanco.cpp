@@ -42,14 +42,12 @@ constexpr Explanation explanations[] = {
     {u"VALOR_MENOR_ANULADO",
      {},
      u"Atenção!!! \r\rErro de checagem! Com essa alteração o valor poderá ficar negativo devido já existir "
-     u"uma anulação!"
-     " \rA Operação será cancelada.\r\r Checagem:",
+     u"uma anulação! \rA Operação será cancelada.\r\r Checagem:",
      Detail::Constraint},
     {u"FK_",
      {},
      u"Atenção!!! \r\rExistem Registros que dependem do Registro que você está tentando alterar ou "
-     u"excluir...\rA"
-     " Operação será cancelada.\r\r Erro de chave estrangeira:",
+     u"excluir...\rA Operação será cancelada.\r\r Erro de chave estrangeira:",
      Detail::Constraint},
     {u"UNIQUE INDEX", u"PK_",
      u"Atenção!!! \r\rViolação de Chave Primária! Registro já Existe...\r\rA Operação será cancelada.\r",
@@ -61,8 +59,8 @@ constexpr Explanation explanations[] = {
     {u"COLUMN UNKNOWN",
      {},
      u"Atenção!!! \r\rCampo não encontrado na Tabela do Banco de Dados...\rEfetuar Atualização do "
-     u"TABDEF...\r\rPode ser"
-     " Necessário Atualizar o Banco do Exercicio Anterior\r\rErro Campo Não Encontrado:",
+     u"TABDEF...\r\rPode ser Necessário Atualizar o Banco do Exercicio Anterior\r\rErro Campo Não "
+     u"Encontrado:",
      Detail::WholeText},
 };
 
@@ -85,11 +83,10 @@ bool explainDeadlock(const QString &Msg, const QString &upper)
 {
     if (!upper.contains("DEADLOCK"_L1))
         return false;
-    warn(
-        u"Ocorreram Problemas e o sistema será finalizado!\r\rTente novamente! Se persistir o problema entre "
-        u"em contato"
-        " com seu representante ou suporte técnico, informando o problema abaixo.\r\rDescrição do problema: \r"_s +
-        Msg);
+    warn(u"Ocorreram Problemas e o sistema será finalizado!\r\rTente novamente! Se persistir o problema"
+         " entre em contato com seu representante ou suporte técnico, informando o problema"
+         " abaixo.\r\rDescrição do problema: \r"_s +
+         Msg);
     requestTermination();
     return true;
 }
@@ -119,15 +116,12 @@ bool explainDiscountDetail(const QString &Msg, const QString &upper)
     } catch (const Error &) {
         return false;
     }
-    warn(
-        u"Violação de Chave Única de Detalhamento ao inserir descontos de pagamento!\r\rConforme "
-        u"parametrizado, o sistema"
-        " está controlando o saldo financeiro do desconto pelo Detalhamento da Ficha de Receita. "
-        "\r\rVerifique se existe"
-        " Detalhamento da Conta Corrente igual o Detalhamento da Ficha de Receita. \r\rOBS: Esta verificação "
-        "ocorre"
-        " independente do Detalhamento da Conta Corrente possuir data de encerramento. \r\rDescrição do problema: \r"_s +
-        Msg);
+    warn(u"Violação de Chave Única de Detalhamento ao inserir descontos de pagamento!\r\rConforme"
+         " parametrizado, o sistema está controlando o saldo financeiro do desconto pelo Detalhamento da"
+         " Ficha de Receita. \r\rVerifique se existe Detalhamento da Conta Corrente igual o Detalhamento da"
+         " Ficha de Receita. \r\rOBS: Esta verificação ocorre independente do Detalhamento da Conta"
+         " Corrente possuir data de encerramento. \r\rDescrição do problema: \r"_s +
+         Msg);
     return true;
 }
 

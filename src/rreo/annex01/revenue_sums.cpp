@@ -152,9 +152,8 @@ QString periodQuery(const ReportLine &line, const TRREO_ANX1_RECEITA::Input &inp
     const EntryConditions entries = entryConditions(line, input.UF);
     const QString accounts =
         entries.byBothAccounts
-            ? u"INNER JOIN RECDIS R ON R.FICHA = RECEIT.FICHA LEFT JOIN RECDIS T ON T.FICHA = "
-              u"RECEIT.FICHADEDUZ"
-              " WHERE (R.EXTRA='N') AND "_s +
+            ? u"INNER JOIN RECDIS R ON R.FICHA = RECEIT.FICHA LEFT JOIN RECDIS T ON T.FICHA ="
+              " RECEIT.FICHADEDUZ WHERE (R.EXTRA='N') AND "_s +
                   entries.forecastAndPeriod
             : u"INNER JOIN RECDIS ON RECDIS.FICHA=RECEIT.FICHA WHERE RECDIS.EXTRA='N' AND "_s +
                   qualified(line.condition, {u"CODRE"_s}, u"RECDIS"_s);

@@ -54,7 +54,8 @@ void ErrorTextsTest::unhandledErrors_data()
         QTest::newRow(name) << int(kind) << text << beginning;
     };
     row("missing field", Dataset, u"cdsAnexo: Field 'VALOR' not found"_s,
-        u"O Campo \"VALOR\" não foi encontrado na tabela cdsAnexo!! \rAtualize a estrutura dos arquivos!!!\rComo:"_s);
+        u"O Campo \"VALOR\" não foi encontrado na tabela cdsAnexo!! \rAtualize a estrutura dos"
+        " arquivos!!!\rComo:"_s);
     row("other type", Dataset, u"x: Field 'N' is not of the expected type"_s,
         u"O Tipo do Campo \"N\" foi modificado !!  \r"_s);
     row("key", Dataset, u"Key violation"_s, u"Não foi possível inserir este Registro. Violação de Chave!!"_s);
@@ -64,16 +65,14 @@ void ErrorTextsTest::unhandledErrors_data()
         u"O Campo 'NOME' deve ser preenchido!!"_s);
     row("range", Dataset,
         u"150 is not a valid value for field 'PercConsumo'. The allowed range is 0 to 100"_s,
-        u"O Valor Informado de: <150%> é Inválido!!  O Valor do Campo  <Percentual de Consumo>  deve estar "
-        u"entre"
-        "  <0>  e  <100%>"_s);
+        u"O Valor Informado de: <150%> é Inválido!!  O Valor do Campo  <Percentual de Consumo>  deve estar"
+        " entre  <0>  e  <100%>"_s);
     row("row of nobody", Dataset, u"a: Cannot perform this operation on an empty dataset"_s,
         u"Operação inválida em uma tabela vazia!!"_s);
     row("unknown", Dataset, u"Filter expression is not valid: x"_s, u"Filter expression is not valid: x"_s);
     row("number", Conversion, u"'x' is not a valid date"_s,
-        u"Data ou Número Inválido.\r Verifique se os dados digitados estão dentro da faixa permitida! O "
-        u"seguinte Erro"
-        " Ocorreu:'x' is not a valid date"_s);
+        u"Data ou Número Inválido.\r Verifique se os dados digitados estão dentro da faixa permitida! O"
+        " seguinte Erro Ocorreu:'x' is not a valid date"_s);
     row("table", Database, u"Dynamic SQL Error\nTable unknown\nCONTAS_X\nAt line 1"_s,
         u"A Tabela \"CONTAS_X\" não foi encontrada no banco de dados !! \r"_s);
     row("column", Database, u"Column unknown\nA.B"_s,
