@@ -48,50 +48,10 @@ std::vector<int> Cursor::rows() const
     return rows;
 }
 
-bool Cursor::first()
+void Cursor::first()
 {
     const std::vector<int> visible = rows();
     m_row = visible.empty() ? -1 : visible.front();
-    return isValid();
-}
-
-bool Cursor::last()
-{
-    const std::vector<int> visible = rows();
-    m_row = visible.empty() ? -1 : visible.back();
-    return isValid();
-}
-
-bool Cursor::next()
-{
-    return step(1);
-}
-
-bool Cursor::prior()
-{
-    return step(-1);
-}
-
-bool Cursor::step(int distance)
-{
-    const std::vector<int> visible = rows();
-    const auto here = std::find(visible.begin(), visible.end(), m_row);
-    if (here == visible.end())
-        return false;
-    const auto target = (here - visible.begin()) + distance;
-    if (target < 0 || target >= static_cast<std::ptrdiff_t>(visible.size()))
-        return false;
-    m_row = visible[static_cast<std::size_t>(target)];
-    return true;
-}
-
-bool Cursor::goTo(int row)
-{
-    const std::vector<int> visible = rows();
-    if (std::find(visible.begin(), visible.end(), row) == visible.end())
-        return false;
-    m_row = row;
-    return true;
 }
 
 bool Cursor::locate(const QString &columns, const QVariantList &values)

@@ -18,11 +18,6 @@ public:
 
     std::vector<int> rows() const; // the visible ones, in order
 
-    bool first();
-    bool next(); // false at the end, and the cursor stays where it was
-    bool prior();
-    bool last();
-    bool goTo(int row);
     // The first visible row whose columns (separated by ";") equal the values; the place is kept when there
     // is none.
     bool locate(const QString &columns, const QVariantList &values);
@@ -33,10 +28,9 @@ public:
     const QVariant &value(QStringView column) const { return m_table.value(m_row, column); }
     QString text(QStringView column) const { return value(column).toString(); }
     double amount(QStringView column) const { return value(column).toDouble(); }
-    void set(QStringView column, const QVariant &value) { m_table.set(m_row, column, value); }
 
 private:
-    bool step(int distance);
+    void first();
 
     Table m_table;
     Filter m_filter;

@@ -1,6 +1,5 @@
 #include "platform/database/connection.h"
 
-#include "platform/base/win1252.h"
 #include "platform/database/statement.h"
 
 #include <array>

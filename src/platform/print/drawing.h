@@ -40,7 +40,6 @@ public:
 
     const std::vector<DrawnText> &texts() const { return m_texts; }
     const std::vector<DrawnLine> &lines() const { return m_lines; }
-    const std::vector<DrawnFill> &fills() const { return m_fills; }
 
     void addText(QPointF start, const QString &text, double points, bool bold);
     // A line that goes on where an equal one ended lengthens it: a column's rule is one line, not one a row.

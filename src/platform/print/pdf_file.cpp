@@ -43,8 +43,6 @@ void addAuthor(QByteArray &pdf, const QString &author)
     pdf += "xref\n1 1\n" + place + " 00000 n \n" + newTrailer + "startxref\n" + table + "\n%%EOF\n";
 }
 
-} // namespace
-
 QByteArray pdfOf(const Pages &pages, const PdfProperties &properties)
 {
     constexpr int resolution = 1200;
@@ -66,6 +64,8 @@ QByteArray pdfOf(const Pages &pages, const PdfProperties &properties)
         addAuthor(pdf, properties.author);
     return pdf;
 }
+
+} // namespace
 
 void writePdf(const Pages &pages, const QString &fileName, const PdfProperties &properties)
 {

@@ -8,7 +8,5 @@ struct PdfProperties
     QString author = {};
 };
 
-QByteArray pdfOf(const Pages &pages, const PdfProperties &properties);
-
 // Throws Error and leaves an older file as it was when the new one cannot be written whole.
 void writePdf(const Pages &pages, const QString &fileName, const PdfProperties &properties);

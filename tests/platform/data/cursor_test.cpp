@@ -69,7 +69,7 @@ void CursorTest::equalRowsKeepTheirOrder()
     cursor.setOrder(u"LINHAMS"_s);
     QCOMPARE(namesIn(cursor), u"b|d|a|c"_s);
     QVERIFY(cursor.locate(u"LINHAMS;NOME"_s, {20, u"c"_s}));
-    QVERIFY(!cursor.next());
+    QCOMPARE(cursor.row(), cursor.rows().back());
 }
 
 void CursorTest::aRemovedRowCanComeBack()
