@@ -73,8 +73,8 @@ public:
     QString PORTARIA_TEXTO;
     QString VERSAO_SISTEMA;
     QString ANO_PUBLICACAO;
-    QString
-        ENTIDADE_SELECIONADA; // the chamber chosen in the main window; empty: the installation's own entity
+    // The chamber chosen in the main window; empty: the installation's own entity.
+    QString ENTIDADE_SELECIONADA;
     QString ENTIDADE_SELECIONADA_NOME;
     bool ENTIDADE_LEGISLATIVA = false;
     bool ENTIDADE_TIPO_CAMARA = false;

@@ -6,9 +6,8 @@
 
 // Amounts as people read and type them: "1.234,56".
 
-// The format is that of the report and grid columns: "#,0.00;-#,0.00", with "0" for a digit that always
-// shows,
-// "#" for one that shows when needed, "," for thousands; the second and third part, if any, are for negative
+// The format is that of the report and grid columns, as "#,0.00;-#,0.00": "0" is a digit that always shows,
+// "#" one that shows when needed, "," parts thousands. The second and third part, if any, are for negative
 // amounts and for zero. A 5 in the first dropped decimal rounds the magnitude up.
 QString formatAmount(double value, QStringView format = u"#,0.00");
 

@@ -41,9 +41,8 @@ public:
     void close() noexcept;
     bool isOpen() const;
 
-    // All rows of the result. Columns keep the names that the statement gives them; a repeated name gets
-    // "_1",
-    // "_2" and so on.
+    // All rows of the result. Columns keep the names that the statement gives them; when a name comes again,
+    // it gets "_1", "_2" and so on.
     Table query(const QString &sql, const Parameters &parameters = {});
     // First column of the first row; null when there is none.
     QVariant value(const QString &sql, const Parameters &parameters = {});
