@@ -35,19 +35,17 @@ function(velt_module name)
   velt_library(${name} "${module_SHOWS}" "${sources}" "${module_LINKS}")
 endfunction()
 
-# velt_annex(name [LINKS modules that it computes with] [FORM_LINKS modules that its form needs])
+# velt_annex(name [LINKS more modules])
 #
 # The folder of an annex is two libraries: its forms (U*.cpp, as URREO01.cpp) become name_form, which shows;
-# everything else computes and describes the printed page, and is called name.
+# everything else, the outputs folder among it, computes and describes what is written, and is called name.
 function(velt_annex name)
-  cmake_parse_arguments(PARSE_ARGV 1 annex "" "" "LINKS;FORM_LINKS")
-  file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+  cmake_parse_arguments(PARSE_ARGV 1 annex "" "" "LINKS")
+  file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h outputs/*.cpp outputs/*.h)
   file(GLOB forms CONFIGURE_DEPENDS U*.cpp U*.h)
-  if(forms)
-    list(REMOVE_ITEM sources ${forms})
-    velt_library(${name}_form TRUE "${forms}" "${name};${annex_FORM_LINKS}")
-  endif()
-  velt_library(${name} FALSE "${sources}" "annex_run;annex_lines;${annex_LINKS}")
+  list(REMOVE_ITEM sources ${forms})
+  velt_library(${name} FALSE "${sources}" "annex_run;annex_lines;siconfi_rows;workbook;${annex_LINKS}")
+  velt_library(${name}_form TRUE "${forms}" "${name};annex_form")
 endfunction()
 
 # velt_tests(module [LINKS more modules]): every *_test.cpp of the folder is a test program of its own.
