@@ -5,7 +5,7 @@
 
 class Tdm;
 
-// While it lives, messages are printed, questions answered with No, and no preview opens.
+// While it lives, messages are printed, questions get their preset answer, and no preview opens.
 struct NobodyWatches
 {
     UnattendedMessages messages;

@@ -56,7 +56,7 @@ private:
     Messages *m_previous;
 };
 
-// Prints what it is asked and gives the cautious answer.
+// Prints what it is asked and gives the preset answer.
 class UnattendedMessages final : public Messages
 {
 public:
