@@ -9,6 +9,7 @@
 #include "frame/routines/publication_file.h"
 #include "frame/routines/publication_header.h"
 #include "platform/base/messages.h"
+#include "platform/files/folders.h"
 #include "platform/files/paths.h"
 
 #include <QDir>
@@ -73,8 +74,7 @@ QString registeredErrata(Tdm &dm, const QString &family, const QString &annex)
 QString writePublishedPdf(const Tdm &dm, const Report &report, const QString &name)
 {
     const QString folder = nativePath(RetornaDiretorio(u"AP"_s) + "PAGINA\\"_L1 + dm.ANO_PUBLICACAO + u'\\');
-    if (!QDir().mkpath(folder))
-        throw Error(u"Não é possível criar o diretório: "_s + folder);
+    requireFolder(folder);
     const QString path = QDir(folder).filePath(name + ".PDF"_L1);
     ImprimeParaArquivo(report, u"PDF"_s, path);
     return path;

@@ -1,7 +1,5 @@
 #include "frame/config/installation.h"
-#include "platform/files/paths.h"
-
-#include <QDir>
+#include "platform/files/folders.h"
 
 using namespace Qt::StringLiterals;
 
@@ -24,8 +22,7 @@ QString ended(const QString &path, const QString &separator)
 
 QString created(const QString &folder)
 {
-    if (!QDir().mkpath(nativePath(folder)))
-        throw Error(u"Não é possível criar o diretório: "_s + folder);
+    requireFolder(folder);
     return folder;
 }
 

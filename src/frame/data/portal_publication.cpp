@@ -7,6 +7,7 @@
 #include "platform/base/messages.h"
 #include "platform/database/apply_changes.h"
 #include "platform/files/paths.h"
+#include "platform/files/text_file.h"
 
 #include <QFile>
 #include <QTemporaryDir>
@@ -21,14 +22,6 @@ bool takesPart(Connection &connection)
 {
     return connection.value(u"SELECT TRANSP_WEB FROM CADCLI"_s + RetornaFiltroDB({}, u"WHERE"_s))
                .toString() == "S"_L1;
-}
-
-QByteArray read(const QString &path)
-{
-    QFile file(path);
-    if (!file.open(QIODevice::ReadOnly))
-        throw Error(u"%1: %2"_s.arg(path, file.errorString()));
-    return file.readAll();
 }
 
 int entityNumber()
@@ -122,7 +115,7 @@ bool GravaTranspWeb(Connection &Connection, const PublishedReport &report, const
             Producer(path);
         }
         if (QFile::exists(path))
-            publish(Connection, report, read(path));
+            publish(Connection, report, readFile(path));
         return true;
     } catch (const Error &error) {
         messages().ask({.text = u"O seguinte erro ocorreu:"_s + error.message(), .icon = Icon::None});

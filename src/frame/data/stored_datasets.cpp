@@ -4,6 +4,7 @@
 #include "platform/data/layout.h"
 #include "platform/data/packet.h"
 #include "platform/files/paths.h"
+#include "platform/files/text_file.h"
 
 #include <QFileInfo>
 
@@ -98,11 +99,7 @@ void StoredDatasets::importFile(const QString &path)
     // A file that has to stay would come back again and again over what was saved since.
     if (exists(name) && !canBeMoved(filePath))
         return;
-    QFile file(filePath);
-    if (!file.open(QIODevice::ReadOnly))
-        throw Error(u"%1: %2"_s.arg(filePath, file.errorString()));
-    const QByteArray packet = file.readAll();
-    file.close();
+    const QByteArray packet = readFile(filePath);
     const bool readable = isReadable(packet);
     const QString target = readable ? name : markedName(name);
     write(target, packet);

@@ -1,9 +1,12 @@
 #include "platform/files/folders.h"
 
+#include "platform/base/errors.h"
 #include "platform/files/paths.h"
 
 #include <QDir>
 #include <QFileInfo>
+
+using namespace Qt::StringLiterals;
 
 bool DiretorioExiste(const QString &path)
 {
@@ -13,4 +16,10 @@ bool DiretorioExiste(const QString &path)
 bool CriaDiretorio(const QString &path)
 {
     return !path.isEmpty() && QDir().mkpath(nativePath(path));
+}
+
+void requireFolder(const QString &path)
+{
+    if (!CriaDiretorio(path))
+        throw Error(u"Não é possível criar o diretório: "_s + path);
 }

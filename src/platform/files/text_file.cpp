@@ -8,6 +8,14 @@
 
 using namespace Qt::StringLiterals;
 
+QByteArray readFile(const QString &path)
+{
+    QFile file(nativePath(path));
+    if (!file.open(QIODevice::ReadOnly))
+        throw Error(u"%1: %2"_s.arg(path, file.errorString()));
+    return file.readAll();
+}
+
 void writeFile(const QString &path, const QByteArray &contents)
 {
     QSaveFile file(nativePath(path));
