@@ -1,4 +1,5 @@
 #include "frame/config/installation.h"
+#include "platform/base/whole_number.h"
 #include "platform/files/folders.h"
 
 using namespace Qt::StringLiterals;
@@ -81,11 +82,7 @@ QString Places::year(const QString &separator, int yearsBack) const
     const QString current = key(u"Ano"_s);
     if (yearsBack == 0)
         return u"ARQ"_s + current + separator;
-    bool isNumber = false;
-    const int number = current.toInt(&isNumber);
-    if (!isNumber)
-        throw ConversionError(u"'%1' is not a valid integer value"_s.arg(current));
-    return u"ARQ"_s + QString::number(number - yearsBack) + separator;
+    return u"ARQ"_s + QString::number(wholeNumber(current) - yearsBack) + separator;
 }
 
 // The number written after the two letters of a code, as in "DA2".

@@ -8,6 +8,7 @@
 #include "fund_sources/TVerificacoesCadastro.h"
 #include "pcasp/TPCASP.h"
 #include "platform/base/messages.h"
+#include "platform/base/whole_number.h"
 
 #include <QDateTime>
 #include <QLocale>
@@ -85,9 +86,7 @@ DatabaseAddress Tdm::workingYearAddress()
 
 DatabaseAddress Tdm::previousYearAddress()
 {
-    const Field number{u"Ano"_s, FieldType::Integer};
-    const int year = toFieldType(workingYear(), number).toInt();
-    return databaseAddress(u"VELT%1.FDB"_s.arg(year - 1), u"BA"_s);
+    return databaseAddress(u"VELT%1.FDB"_s.arg(wholeNumber(workingYear()) - 1), u"BA"_s);
 }
 
 Connection &Tdm::Conexao()

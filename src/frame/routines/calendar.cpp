@@ -1,6 +1,6 @@
 #include "frame/routines/calendar.h"
 
-#include "platform/base/errors.h"
+#include "platform/base/whole_number.h"
 
 #include <QDate>
 
@@ -13,9 +13,6 @@ int UltimoDiaMes(int month, int year)
 
 QString NomeMes(const QString &month)
 {
-    bool isNumber = false;
-    const int number = month.toInt(&isNumber);
-    if (!isNumber)
-        throw ConversionError(u"'%1' is not a valid integer value"_s.arg(month));
+    const int number = wholeNumber(month);
     return number >= 1 && number <= 12 ? NOME_MESES[static_cast<std::size_t>(number)].toString() : QString();
 }
