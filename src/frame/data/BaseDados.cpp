@@ -5,6 +5,7 @@
 #include "frame/data/classe.cadcli.h"
 #include "frame/data/kept_connection.h"
 #include "frame/data/portal_publication.h"
+#include "frame/routines/text_routines.h"
 #include "fund_sources/TVerificacoesCadastro.h"
 #include "pcasp/TPCASP.h"
 #include "platform/base/messages.h"
@@ -32,9 +33,9 @@ Message missing(const QString &text)
 }
 
 // "12.345.678/0001-90", however it was stored.
-QString punctuatedCnpj(QString digits)
+QString punctuatedCnpj(const QString &stored)
 {
-    digits.remove(u'.').remove(u'/').remove(u'-');
+    const QString digits = RetiraPontuacao(stored);
     return u"%1.%2.%3/%4-%5"_s.arg(digits.mid(0, 2), digits.mid(2, 3), digits.mid(5, 3), digits.mid(8, 4),
                                    digits.mid(12, 2));
 }
