@@ -1,10 +1,11 @@
 #include "rreo/annex01/expense_sums.h"
 
+#include "rreo/annex01/expense_lines.h"
+
 using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int pensionReserve = 30;
 constexpr int intraBudgetPensionReserve = 1030;
 
 // What is still to pay of each commitment D on the last day of the year.

@@ -10,7 +10,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int pensionReserve = 30;
 constexpr int subtotalWithFinancing = 80;
 constexpr int surplus = 90;
 constexpr int total = 100;
