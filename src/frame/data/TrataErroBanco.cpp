@@ -178,3 +178,49 @@ void explainFailedSave(const Error &error)
     else
         AppException(error);
 }
+
+namespace {
+
+struct ReconcileRule
+{
+    QStringView dataset;
+    bool tells;
+    bool cancelsDeletions;
+};
+
+constexpr ReconcileRule reconcileRules[] = {
+    {u"cdsVinGru", true, true},  {u"cdsClasse", true, true},   {u"cdsAUX", true, true},
+    {u"cdsReceit", false, true}, {u"cdsUnidade", false, true}, {u"cdsClasseA", false, true},
+    {u"cdsRecTab", true, false}, {u"cdsRecorc", true, false},  {u"cdsParamOrc", true, false},
+};
+
+OnFailure explainLinkFailure(const Table & /*table*/, int /*row*/, const QString &message)
+{
+    if (message.contains("UNIQUE"_L1, Qt::CaseInsensitive)) {
+        messages().ask({.text = u"Erro de Chave Primária! Esse código já existe! Escolha outro número!"_s,
+                        .icon = Icon::Error});
+    } else {
+        messages().ask(
+            {.text = u"Atenção: O seguinte erro ocorreu: \r\r%1\r\rOperação Cancelada !!!"_s.arg(message),
+             .icon = Icon::None});
+    }
+    return OnFailure::Skip;
+}
+
+} // namespace
+
+FailureRule reconcileRule(QStringView dataset)
+{
+    if (dataset == u"cdsVinCod")
+        return explainLinkFailure;
+    const auto found = std::find_if(std::begin(reconcileRules), std::end(reconcileRules),
+                                    [dataset](const ReconcileRule &each) { return each.dataset == dataset; });
+    const ReconcileRule rule =
+        found == std::end(reconcileRules) ? ReconcileRule{dataset, true, false} : *found;
+    return [rule](const Table &table, int row, const QString &message) {
+        if (rule.tells)
+            TrataErroBanco(message);
+        const bool deletion = table.state(row) == RowState::Deleted;
+        return rule.cancelsDeletions && deletion ? OnFailure::Cancel : OnFailure::Skip;
+    };
+}

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/base/errors.h"
+#include "platform/database/apply_changes.h"
 
 // Explains the text of a database error in message boxes, one for each thing that it may mean; always true.
 // After a deadlock the program ends, once the work that was open is undone and no dialog waits.
@@ -8,3 +8,7 @@ bool TrataErroBanco(const QString &Msg);
 
 // Tells why something could not be saved. A connection that was lost is made anew, for the next try.
 void explainFailedSave(const Error &error);
+
+// What happens to rows of the shared datasets that could not be saved, by the name of the dataset. Others are
+// explained and keep their change.
+FailureRule reconcileRule(QStringView dataset);

@@ -15,6 +15,8 @@ bool isKeyOrNumber(const QString &column)
            column.compare("DB"_L1, Qt::CaseInsensitive) == 0;
 }
 
+} // namespace
+
 std::optional<int> surrogateKeyColumn(const Table &table)
 {
     for (int column = 0; const Field &field : table.fields()) {
@@ -25,8 +27,6 @@ std::optional<int> surrogateKeyColumn(const Table &table)
     }
     return std::nullopt;
 }
-
-} // namespace
 
 void completeNewRow(Table &table, int row, int DB)
 {

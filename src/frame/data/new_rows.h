@@ -5,6 +5,8 @@
 // Rules of tables whose rows have a surrogate key, a column that begins with PK_, and the number of their
 // entity, DB.
 
+std::optional<int> surrogateKeyColumn(const Table &table);
+
 // Gives a new row what its form left empty: the entity's number, and a negative key that stands until the
 // database gives the real one.
 void completeNewRow(Table &table, int row, int DB);

@@ -3,7 +3,6 @@
 #include "frame/cipher/ECripto.h"
 #include "frame/data/classe.cadcli.h"
 #include "frame/data/command_line.h"
-#include "frame/data/new_rows.h"
 #include "platform/base/messages.h"
 #include "platform/database/apply_changes.h"
 #include "platform/files/paths.h"
@@ -49,14 +48,16 @@ Table published(Connection &connection, const PublishedReport &report)
 int appendRow(Table &table)
 {
     const int row = table.append({{u"CODIGO", 0}}); // the database gives the real one
-    completeNewRow(table, row, entityNumber());
+    if (table.has(u"PK_TAB_TRANSP_WEB"))
+        table.set(row, u"PK_TAB_TRANSP_WEB", -1);
+    if (table.has(u"DB"))
+        table.set(row, u"DB", entityNumber());
     return row;
 }
 
 void publish(Connection &connection, const PublishedReport &report, const QByteArray &pdf)
 {
     Table table = published(connection, report);
-    table.setName(u"TAB_TRANSP_WEB"_s);
     const int row = table.isEmpty() ? appendRow(table) : 0;
     table.set(row, u"EXERCICIO", report.Exercicio);
     table.set(row, u"GRUPO", report.Grupo);
@@ -70,12 +71,10 @@ void publish(Connection &connection, const PublishedReport &report, const QByteA
         if (!value.isEmpty())
             table.set(row, column, value);
     }
-    showMissingValues(table, row);
-
     QStringList keys = {u"CODIGO"_s};
     if (table.has(u"PK_TAB_TRANSP_WEB"))
         keys << u"PK_TAB_TRANSP_WEB"_s;
-    applyChanges(connection, table, {.table = table.name(), .keys = keys});
+    applyChanges(connection, table, {.table = u"TAB_TRANSP_WEB"_s, .keys = keys});
 }
 
 } // namespace
