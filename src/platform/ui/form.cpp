@@ -17,11 +17,15 @@ std::function<void()> &helpInForce()
 void fitIntoScreen(QWidget &window)
 {
     const QRect area = window.screen()->availableGeometry();
-    const QSize frame = window.frameSize() - window.size();
+    // Before the desktop has framed the window, only its title bar can be foreseen.
+    const int titleBar = window.style()->pixelMetric(QStyle::PM_TitleBarHeight, nullptr, &window);
+    const QSize frame = (window.frameSize() - window.size()).expandedTo({0, titleBar});
     window.resize(window.size().boundedTo(area.size() - frame));
     QPoint corner = window.pos();
-    corner.setX(std::max(area.left(), std::min(corner.x(), area.right() + 1 - window.frameSize().width())));
-    corner.setY(std::max(area.top(), std::min(corner.y(), area.bottom() + 1 - window.frameSize().height())));
+    corner.setX(
+        std::max(area.left(), std::min(corner.x(), area.right() + 1 - window.width() - frame.width())));
+    corner.setY(
+        std::max(area.top(), std::min(corner.y(), area.bottom() + 1 - window.height() - frame.height())));
     if (corner != window.pos())
         window.move(corner);
 }
