@@ -188,6 +188,8 @@ QSize TEvXPStyle::sizeFromContents(ContentsType type, const QStyleOption *option
                                    const QWidget *widget) const
 {
     const QSize size = QProxyStyle::sizeFromContents(type, option, contents, widget);
+    if (type == CT_ItemViewItem && widget && widget->inherits("QComboBoxListView"))
+        return size + QSize(0, 8); // entries of a list apart, and its frame off their letters
     const bool framed = type == CT_PushButton || type == CT_LineEdit || type == CT_ComboBox;
     return framed && !skips(widget) ? size + QSize(4, 4) : size;
 }
