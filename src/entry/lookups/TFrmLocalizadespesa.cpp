@@ -2,6 +2,7 @@
 
 #include "entry/lookups/list_look.h"
 #include "entry/lookups/queries/expense_classifications.h"
+#include "platform/ui/form_parts.h"
 
 #include <QBoxLayout>
 #include <QEvent>
@@ -52,8 +53,7 @@ void TFrmLocalizadespesa::setCodeMask(const QString &mask)
 void TFrmLocalizadespesa::addNavigation()
 {
     const auto add = [this](const QString &name, const QString &sign, const QString &hint, auto target) {
-        auto *button = new QPushButton(sign);
-        button->setObjectName(name);
+        auto *button = named<QPushButton>(name, sign);
         button->setToolTip(hint);
         button->setAccessibleName(hint);
         button->setFixedWidth(36);

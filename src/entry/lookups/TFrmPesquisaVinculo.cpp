@@ -3,6 +3,7 @@
 #include "entry/lookups/list_look.h"
 #include "entry/lookups/queries/fund_links.h"
 #include "platform/base/messages.h"
+#include "platform/ui/form_parts.h"
 
 #include <QBoxLayout>
 #include <QCheckBox>
@@ -57,8 +58,7 @@ TFrmPesquisaVinculo::TFrmPesquisaVinculo(Tdm &dm, QWidget *parent)
     });
     connect(TreeView1, &QTreeWidget::itemDoubleClicked, this, &TFrmPesquisaVinculo::accept);
 
-    auto *create = new QPushButton(u"&Novo"_s);
-    create->setObjectName(u"BtnNovo"_s);
+    auto *create = named<QPushButton>(u"BtnNovo"_s, u"&Novo"_s);
     create->setToolTip(u"Cadastrar Novo"_s);
     create->setEnabled(false); // links are entered in the suite's accounting module
     m_buttons->addWidget(create);

@@ -5,6 +5,7 @@
 #include "frame/data/TrataErroBanco.h"
 #include "platform/base/amount_text.h"
 #include "platform/base/messages.h"
+#include "platform/ui/form_parts.h"
 
 #include <QAction>
 #include <QCheckBox>
@@ -82,8 +83,7 @@ void TfrmConfFiltro::addControls()
     addButton(u"btnRemover"_s, u"&Remover Conta"_s, &TfrmConfFiltro::removeAccount);
     addButton(u"btnPadrao"_s, u"&Voltar Contas Padrão"_s, &TfrmConfFiltro::restoreStandard);
     m_buttons->addStretch();
-    auto *leave = new QPushButton(u"&Fechar"_s);
-    leave->setObjectName(u"btnFechar"_s);
+    auto *leave = named<QPushButton>(u"btnFechar"_s, u"&Fechar"_s);
     connect(leave, &QPushButton::clicked, this, &QDialog::reject);
     m_buttons->addWidget(leave);
     setCancelButton(leave);
@@ -114,8 +114,7 @@ void TfrmConfFiltro::addControls()
 QPushButton *TfrmConfFiltro::addButton(const QString &name, const QString &caption,
                                        void (TfrmConfFiltro::*action)())
 {
-    auto *button = new QPushButton(caption);
-    button->setObjectName(name);
+    auto *button = named<QPushButton>(name, caption);
     connect(button, &QPushButton::clicked, this, action);
     m_buttons->addWidget(button);
     return button;

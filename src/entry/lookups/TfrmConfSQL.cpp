@@ -6,6 +6,7 @@
 #include "frame/data/command_line.h"
 #include "frame/printing/printing.h"
 #include "platform/base/messages.h"
+#include "platform/ui/form_parts.h"
 
 #include <QGroupBox>
 #include <QLabel>
@@ -54,13 +55,11 @@ TfrmConfSQL::TfrmConfSQL(Tdm &dm, QWidget *parent)
     connect(m_grid, &Grid::currentRowChanged, this, &TfrmConfSQL::colourSelection);
 
     pnlAdm->setObjectName(u"pnlAdm"_s);
-    auto *print = new QPushButton(u"&Imprimir"_s);
-    print->setObjectName(u"btnImprimir"_s);
+    auto *print = named<QPushButton>(u"btnImprimir"_s, u"&Imprimir"_s);
     connect(print, &QPushButton::clicked, this, &TfrmConfSQL::printStandardAccounts);
     (new QHBoxLayout(pnlAdm))->addWidget(print);
 
-    auto *leave = new QPushButton(u"&Fechar"_s);
-    leave->setObjectName(u"btnFechar"_s);
+    auto *leave = named<QPushButton>(u"btnFechar"_s, u"&Fechar"_s);
     connect(leave, &QPushButton::clicked, this, &QDialog::reject);
     setCancelButton(leave);
 

@@ -1,5 +1,6 @@
 #include "entry/lookups/list_look.h"
 
+#include "platform/ui/form_parts.h"
 #include "platform/ui/grid.h"
 
 #include <QHeaderView>
@@ -48,8 +49,7 @@ void fillWidth(Grid &grid)
 
 QLabel *titlePanel(const QString &caption)
 {
-    auto *panel = new QLabel(caption);
-    panel->setObjectName(u"PnTitulo"_s);
+    auto *panel = named<QLabel>(u"PnTitulo"_s, caption);
     panel->setAutoFillBackground(true);
     QPalette palette = panel->palette();
     palette.setColor(QPalette::Window, QColor(0x336273));

@@ -1,6 +1,7 @@
 #include "entry/lookups/lookup_dialog.h"
 
 #include "entry/lookups/list_look.h"
+#include "platform/ui/form_parts.h"
 
 #include <QKeyEvent>
 #include <QLabel>
@@ -33,8 +34,7 @@ LookupDialog::LookupDialog(Tdm &dm, const QString &caption, const QString &title
 
 QLineEdit *LookupDialog::addSearchBox(const QString &name, const QString &label)
 {
-    auto *box = new QLineEdit;
-    box->setObjectName(name);
+    auto *box = named<QLineEdit>(name);
     auto *caption = new QLabel(label);
     caption->setBuddy(box);
     m_searchRow->addWidget(caption);
@@ -44,8 +44,7 @@ QLineEdit *LookupDialog::addSearchBox(const QString &name, const QString &label)
 
 QPushButton *LookupDialog::addSearchButton(const QString &name, const QString &caption)
 {
-    auto *button = new QPushButton(caption);
-    button->setObjectName(name);
+    auto *button = named<QPushButton>(name, caption);
     QWidget *box = m_searchRow->itemAt(m_searchRow->count() - 1)->widget();
     m_searchRow->addWidget(button);
     setTabOrder(box, button); // the list may have been there before
@@ -55,8 +54,7 @@ QPushButton *LookupDialog::addSearchButton(const QString &name, const QString &c
 
 Grid *LookupDialog::addGrid(const QString &name, LookupList &list)
 {
-    auto *grid = new Grid;
-    grid->setObjectName(name);
+    auto *grid = named<Grid>(name);
     setListColours(*grid, searchColours);
     grid->setTable(Cursor(Table()), {}); // until the first search
     m_list->addWidget(grid, 1);
@@ -66,11 +64,9 @@ Grid *LookupDialog::addGrid(const QString &name, LookupList &list)
 
 void LookupDialog::addChoiceButtons(const QString &confirm, const QString &cancel)
 {
-    m_confirm = new QPushButton(confirm);
-    m_confirm->setObjectName(QStringLiteral("BitOk"));
+    m_confirm = named<QPushButton>(QStringLiteral("BitOk"), confirm);
     m_confirm->setDefault(true);
-    auto *leave = new QPushButton(cancel);
-    leave->setObjectName(QStringLiteral("BitCancelar"));
+    auto *leave = named<QPushButton>(QStringLiteral("BitCancelar"), cancel);
     setCancelButton(leave);
     m_buttons->addStretch();
     m_buttons->addWidget(m_confirm);

@@ -80,7 +80,7 @@ void TfrmQMKModulo::enterAsDeveloper()
 QString TfrmQMKModulo::developersDatabase()
 {
     try {
-        const QString wanted = IniFile(RetornaDiretorioIni() + u"VELT.INI"_s).read(u"VELT"_s, u"DebugDB"_s);
+        const QString wanted = installationIni().read(u"VELT"_s, u"DebugDB"_s);
         Connection &connection = m_dm.Conexao();
         const QVariant found = wanted.isEmpty() ? QVariant()
                                                 : connection.value(u"SELECT DB FROM TABDB WHERE DB = :DB"_s,

@@ -101,8 +101,7 @@ QStringList repeatingLines(const PageTemplate &pages, int position, const Replac
 
 void Site::build()
 {
-    if (!CriaDiretorio(m_yearPages))
-        throw Error(u"Não é possível criar o diretório: "_s + m_yearPages);
+    requireFolder(m_yearPages);
     requireTemplates();
     copyImages();
 

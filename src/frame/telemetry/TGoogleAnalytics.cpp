@@ -22,7 +22,7 @@ QString placePart(const QString &key, const QString &preset)
 {
     const QString missing = u"\n"_s; // no value can be this
     try {
-        const IniFile ini(RetornaDiretorioIni() + u"VELT.INI"_s);
+        const IniFile ini = installationIni();
         const QString value = ini.read(u"analytics"_s, key, missing);
         if (value != missing)
             return value;

@@ -2,6 +2,7 @@
 
 #include "platform/base/messages.h"
 #include "platform/browser/browser.h"
+#include "platform/ui/form_parts.h"
 
 #include <QComboBox>
 #include <QLabel>
@@ -16,8 +17,7 @@ namespace {
 
 QPushButton *addButton(QLayout *bar, const QString &name, const QString &caption)
 {
-    auto *button = new QPushButton(caption);
-    button->setObjectName(name);
+    auto *button = named<QPushButton>(name, caption);
     bar->addWidget(button);
     return button;
 }
