@@ -29,11 +29,6 @@ IniFile workbookIni()
     return IniFile(RetornaDiretorioIni() + u"corfoco.ini"_s);
 }
 
-bool exportsToPublisher(Tdm &dm)
-{
-    return reportParameters(dm.Conexao()).EXPORTLRF;
-}
-
 } // namespace
 
 AnnexMenu::AnnexMenu(Tdm &dm, AnnexMenuTexts texts, std::vector<AnnexEntry> annexes, QWidget *parent)
@@ -94,10 +89,15 @@ QWidget *AnnexMenu::pathStrip()
     return strip;
 }
 
+bool AnnexMenu::asksForFolder() const
+{
+    return m_dm.cdsCabRel().EST == "PE"_L1 && reportParameters(m_dm.Conexao()).EXPORTLRF;
+}
+
 void AnnexMenu::showPathFor(const QString &state)
 {
     const bool workbook = state == "MA"_L1;
-    const bool folder = state == "PE"_L1 && exportsToPublisher(m_dm);
+    const bool folder = asksForFolder();
     pnlVisXLS->setVisible(workbook || folder);
     if (workbook) {
         RzGroupArq->setTitle(u" Informe o Caminho da Planilha do TCE-MA "_s);
@@ -115,7 +115,7 @@ QString AnnexMenu::path() const
 
 void AnnexMenu::pickPath()
 {
-    if (m_dm.cdsCabRel().EST == "PE"_L1 && exportsToPublisher(m_dm))
+    if (asksForFolder())
         pickFolder();
     else
         pickWorkbook();
@@ -142,14 +142,20 @@ void AnnexMenu::pickWorkbook()
     Edit1->setFocus();
 }
 
-// The annexes read it from there.
+// The annexes read the publisher's folder from there. Where nobody is asked for it, the one that the
+// installation has set stays.
 void AnnexMenu::keepPath()
 {
+    const bool asked = asksForFolder();
+    const bool preset =
+        pnlVisXLS->isHidden() && installationIni().read(u"EXPORTACAO"_s, u"PUBLICA"_s).isEmpty();
+    if (!asked && !preset)
+        return;
     try {
         installationIni().write(u"EXPORTACAO"_s, u"PUBLICA"_s, path());
     } catch (const Error &) {
-        // Where no path is asked for, a locked INI file is no reason to refuse an annex.
-        if (pnlVisXLS->isVisible())
+        // A locked INI file is no reason to refuse an annex that needs no folder.
+        if (asked)
             throw;
     }
 }

@@ -43,6 +43,7 @@ private:
     void pickPath();
     void pickFolder();
     void pickWorkbook();
+    bool asksForFolder() const; // of the outside publisher
     void keepPath();
     void choose(int annex);
     void open(const AnnexEntry &entry);

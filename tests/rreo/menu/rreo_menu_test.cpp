@@ -27,7 +27,7 @@ private slots:
     void aClickOrEnterOpensAndTheArrowsOnlyMove();
     void aPathIsAskedForWhereTheStateNeedsOne_data();
     void aPathIsAskedForWhereTheStateNeedsOne();
-    void everyClickKeepsThePath();
+    void aClickKeepsTheFolderThatItAsksFor();
 
 private:
     QStringList m_opened;
@@ -178,16 +178,24 @@ void RreoMenuTest::aPathIsAskedForWhereTheStateNeedsOne()
         QCOMPARE(menu.findChild<QLineEdit *>(u"Edit1"_s)->text(), path);
 }
 
-void RreoMenuTest::everyClickKeepsThePath()
+void RreoMenuTest::aClickKeepsTheFolderThatItAsksFor()
 {
     SampleTown town;
-    town.workingYear().execute(u"UPDATE CADCLI SET EST = 'PE'"_s);
-    Tdm dm;
-    TFrmMenuRREO menu(dm);
-    menu.show();
-    menu.findChild<QLineEdit *>(u"Edit1"_s)->setText(u"/outra/pasta/"_s);
-    open(menu, 0);
-    QCOMPARE(IniFile(town.folder() + u"VELT.INI"_s).read(u"EXPORTACAO"_s, u"PUBLICA"_s), u"/outra/pasta/"_s);
+    const IniFile ini(town.folder() + u"VELT.INI"_s);
+    const auto folderAfterClick = [&town, &ini](const QString &state, const QString &before) {
+        town.workingYear().execute(u"UPDATE CADCLI SET EST = :EST"_s, {{u"EST"_s, state}});
+        ini.write(u"EXPORTACAO"_s, u"PUBLICA"_s, before);
+        Tdm dm;
+        TFrmMenuRREO menu(dm);
+        menu.show();
+        menu.findChild<QLineEdit *>(u"Edit1"_s)->setText(u"/outra/pasta/"_s);
+        open(menu, 0);
+        return ini.read(u"EXPORTACAO"_s, u"PUBLICA"_s);
+    };
+    QCOMPARE(folderAfterClick(u"PE"_s, u"/publica/"_s), u"/outra/pasta/"_s);
+    QCOMPARE(folderAfterClick(u"GO"_s, u"/publica/"_s), u"/publica/"_s); // the box is hidden
+    QCOMPARE(folderAfterClick(u"GO"_s, {}), u"/outra/pasta/"_s);
+    QCOMPARE(folderAfterClick(u"MA"_s, {}), QString()); // the box has the path of a workbook
 }
 
 int main(int argc, char **argv)
