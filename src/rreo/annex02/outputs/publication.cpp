@@ -30,8 +30,7 @@ QStringList annex02::publicationRecords(const Table &lines, const QDate &start, 
     };
     appendRecords(u"grupo = 1 and linhama = 0"_s, u"Des"_s,
                   [](const QString &code) { return ZerosEsquerda(code, 2); });
-    appendRecords(u"grupo = 3 and ordem > 14"_s, u"Dio"_s,
-                  [](const QString &code) { return CompletaEspacos(2, code); });
+    appendRecords(u"grupo = 3"_s, u"Dio"_s, [](const QString &code) { return CompletaEspacos(2, code); });
     return records << FixedRecord()
                           .literal(u"02Con"_s)
                           .text(15, u"SUPERAVIT"_s)

@@ -121,8 +121,8 @@ void Annex02OutputsTest::thePublisherGetsFixedWidthRecords()
     table.add(0, 0, 0, 1, 1, 1, 1);
     table.add(1, 4, 4, 100, -10, 40, 30, 0);
     table.add(1, 4, 122, 1, 1, 1, 1, 28); // the court's lines are left out
-    table.add(3, 1, 1, 1, 1, 1, 1);
-    table.lines.set(table.add(3, 4, 4, 50, 0, 20, 20), u"ORDEM", 15);
+    table.add(3, 1, 1, 60, 0, 20, 20);
+    table.add(3, 4, 4, 50, 0, 20, 20);
 
     const QString rest = u"+000000000000000+000000000000000+000000000000000"_s;
     const QString blanks(47, u' ');
@@ -130,6 +130,7 @@ void Annex02OutputsTest::thePublisherGetsFixedWidthRecords()
         annex02::publicationRecords(table.lines, QDate(2024, 1, 1), QDate(2024, 2, 29)),
         QStringList({
             u"02Des04004202402+000000000000100-000000000000010+000000000000015+000000000000040"_s + blanks,
+            u"02Dio1 001202402+000000000000060+000000000000000+000000000000010+000000000000020"_s + blanks,
             u"02Dio4 004202402+000000000000050+000000000000000+000000000000010+000000000000020"_s + blanks,
             u"02ConSUPERAVIT      202402"_s + rest,
         }));
