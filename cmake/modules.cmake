@@ -39,6 +39,7 @@ endfunction()
 #
 # The folder of an annex is two libraries: its forms (U*.cpp, as URREO01.cpp) become name_form, which shows;
 # everything else, the outputs folder among it, computes and describes what is written, and is called name.
+# The program opens the form of each such source under the name of its class, TFrmRREO01.
 function(velt_annex name)
   cmake_parse_arguments(PARSE_ARGV 1 annex "" "" "LINKS")
   file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h outputs/*.cpp outputs/*.h)
@@ -46,6 +47,39 @@ function(velt_annex name)
   list(REMOVE_ITEM sources ${forms})
   velt_library(${name} FALSE "${sources}" "annex_run;annex_lines;siconfi_rows;workbook;${annex_LINKS}")
   velt_library(${name}_form TRUE "${forms}" "${name};annex_form")
+  list(FILTER forms INCLUDE REGEX "\\.h$")
+  set_property(GLOBAL APPEND PROPERTY velt_annex_forms ${forms})
+  set_property(GLOBAL APPEND PROPERTY velt_annex_libraries ${name}_form)
+endfunction()
+
+# velt_annex_registry(target): gives the program all forms of annexes, in registerAnnexForms().
+function(velt_annex_registry target)
+  get_property(headers GLOBAL PROPERTY velt_annex_forms)
+  get_property(libraries GLOBAL PROPERTY velt_annex_libraries)
+  set(includes "")
+  set(registrations "")
+  foreach(header ${headers})
+    cmake_path(RELATIVE_PATH header BASE_DIRECTORY ${PROJECT_SOURCE_DIR}/src)
+    cmake_path(GET header STEM unit)
+    string(REGEX REPLACE "^U" "TFrm" form ${unit})
+    string(APPEND includes "#include \"${header}\"\n")
+    string(APPEND registrations "    registerForm<${form}>(dm);\n")
+  endforeach()
+  file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/annex_forms.cpp CONTENT
+       "#include \"forms.h\"\n\n#include \"frame/navigation/form_registry.h\"\n@includes@
+void registerAnnexForms(Tdm &dm)\n{\n@registrations@}\n" @ONLY)
+  target_sources(${target} PRIVATE ${CMAKE_CURRENT_BINARY_DIR}/annex_forms.cpp)
+  target_include_directories(${target} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
+  target_link_libraries(${target} PRIVATE ${libraries})
+endfunction()
+
+# velt_subfolders(): every folder here that has a CMakeLists.txt.
+function(velt_subfolders)
+  file(GLOB folders CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} */CMakeLists.txt)
+  foreach(folder ${folders})
+    cmake_path(GET folder PARENT_PATH folder)
+    add_subdirectory(${folder})
+  endforeach()
 endfunction()
 
 # velt_tests(module [LINKS more modules]): every *_test.cpp of the folder is a test program of its own.

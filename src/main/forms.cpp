@@ -8,17 +8,14 @@
 #include "entry/typed/TfrmparamRCL_mes.h"
 #include "frame/navigation/form_registry.h"
 #include "frame/site/browser/open_site.h"
-#include "rreo/annex01/URREO01.h"
-#include "rreo/annex02/URREO02.h"
 #include "rreo/menu/TFrmMenuRREO.h"
 
 using namespace Qt::StringLiterals;
 
 void registerForms(Tdm &dm)
 {
+    registerAnnexForms(dm);
     registerForm<TFrmMenuRREO>(dm);
-    registerForm<TFrmRREO01>(dm);
-    registerForm<TFrmRREO02>(dm);
 
     registerForm<TFrmDigita>(dm);
     registerForm<TfrmparamRCL>(dm);

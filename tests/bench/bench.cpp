@@ -1,3 +1,4 @@
+#include "annex/run/period_kinds.h"
 #include "frame/data/stored_datasets.h"
 #include "frame/printing/printing.h"
 #include "rreo/annex01/annex01_report.h"
@@ -50,7 +51,7 @@ std::vector<Measurement> runBudgetBalance(const QString &database, const QString
                         store.SAVE_XML_DB(balance.expense, u"RREO_ANEXO01_DES.XML"_s);
                     }),
             measure(name + ": laid out and written as PDF"_L1, 1000, [&] {
-                const AnnexRun run{.period = bimesterOf(2016, bimester),
+                const AnnexRun run{.period = bimesters().period(2016, bimester - 1),
                                    .UF = u"GO"_s,
                                    .page = {.entity = u"CIDADE GRANDE"_s, .period = u"PERIODO"_s}};
                 ImprimeParaArquivo(budgetBalanceReport(balance, run), u"PDF"_s, folder + "/annex01.pdf"_L1);

@@ -28,7 +28,7 @@ AnnexForm::AnnexForm(Tdm &dm, AnnexDescription description, QWidget *parent)
     , m_dm(dm)
     , m_annex(std::move(description))
     , m_state(dm.cdsCabRel().EST.toUpper())
-    , m_period(new PeriodPicker)
+    , m_period(new PeriodPicker(m_annex.periods, m_state))
     , grunid(new Choice(u"grunid"_s, u"Unidade"_s, {u"R$1"_s, u"R$1000"_s}))
     , RG(new Choice(u"RG"_s, u"Modelo"_s, {u"ANEXO %1 STN"_s.arg(m_annex.number), m_annex.courtLayout}))
     , m_options(new QWidget)
@@ -37,8 +37,8 @@ AnnexForm::AnnexForm(Tdm &dm, AnnexDescription description, QWidget *parent)
     , ckms(named<QCheckBox>(u"ckms"_s, u"Exportar arquivo LRF MS"_s))
     , BtnImprimir(named<QPushButton>(u"BtnImprimir"_s, u"&Imprimir"_s))
 {
-    setObjectName(u"Frm"_s + m_annex.family + number());
-    setWindowTitle(u"%1 - Anexo %2 - %3"_s.arg(m_annex.family, m_annex.roman, m_dm.PORTARIA_TEXTO));
+    setObjectName(u"Frm"_s + m_annex.family.name + number());
+    setWindowTitle(u"%1 - Anexo %2 - %3"_s.arg(m_annex.family.name, m_annex.roman, m_dm.PORTARIA_TEXTO));
     build();
 }
 
@@ -67,25 +67,39 @@ void AnnexForm::build()
         layout->addWidget(part);
     layout->setSizeConstraint(QLayout::SetFixedSize);
 
-    if (m_annex.otherPeriods.states.contains(m_state))
-        m_period->offer(m_annex.otherPeriods);
     RG->setVisible(m_state == "PI"_L1 && !m_annex.courtLayout.isEmpty());
     chValor->setEnabled(false);
     chValor->hide();
-    ckms->hide();
+    ckms->setVisible(m_annex.offersTceMs && m_state == "MS"_L1);
 
-    connect(m_period, &PeriodPicker::changed, this, &AnnexForm::offerCommittedAsPaid);
+    connect(m_period, &PeriodPicker::changed, this, &AnnexForm::offerCommittedAsLiquidated);
     connect(BtnImprimir, &QPushButton::clicked, this, &AnnexForm::BtnImprimirClick);
     connect(help, &QPushButton::clicked, this, [] { AbreAjuda(); });
     connect(close, &QPushButton::clicked, this, &AnnexForm::reject);
 }
 
-QCheckBox *AnnexForm::addOption(const QString &name, const QString &caption)
+void AnnexForm::addPart(QWidget *part)
 {
-    QCheckBox *option = named<QCheckBox>(name, caption);
     auto *layout = static_cast<QVBoxLayout *>(m_options->layout());
-    layout->insertWidget(layout->indexOf(ImpErrata), option);
+    layout->insertWidget(layout->indexOf(ImpErrata), part);
+}
+
+QCheckBox *AnnexForm::addOption(const QString &name, const QString &caption, const QStringList &states)
+{
+    auto *option = named<QCheckBox>(name, caption);
+    addPart(option);
+    option->setVisible(states.isEmpty() || states.contains(m_state));
     return option;
+}
+
+QPushButton *AnnexForm::addButton(const QString &name, const QString &caption,
+                                  const std::function<void()> &clicked)
+{
+    auto *button = named<QPushButton>(name, caption);
+    button->setAutoDefault(false);
+    addPart(button);
+    connect(button, &QPushButton::clicked, this, clicked);
+    return button;
 }
 
 // Tab goes through the form as it is read, although periods and options were added after the buttons.
@@ -120,19 +134,24 @@ void AnnexForm::showEvent(QShowEvent *event)
 void AnnexForm::prepare()
 {
     orderFocus();
-    if (Tag != 0) {
-        if (varMes >= 0)
-            m_period->setIndex(varMes);
-        m_period->lock();
-        grunid->setEnabled(false);
-    }
-    if (Tag != 1)
+    if (Tag == 0)
         return;
+    const bool forRondonia = m_dm.GERANDO_SIGAP;
+    if (Tag == 2 && !forRondonia)
+        m_period->show(RunPeriod::Kind::Semester);
+    if (varMes >= 0)
+        m_period->setIndex(varMes);
+    m_period->lock();
+    grunid->setEnabled(false);
+    if (forRondonia) {
+        ckms->hide();
+        return;
+    }
     ckms->setChecked(true);
     ckms->setEnabled(false);
     ckms->setVisible(Labckms != 1);
     prepareForExport();
-    if (FecharForm) {
+    if (Tag == 1 && FecharForm) {
         QTimer::singleShot(0, this, [this] {
             m_closedByRun = runAnnex();
             close();
@@ -141,9 +160,9 @@ void AnnexForm::prepare()
 }
 
 // Only the last bimester closes the books, so only there can what is committed stand for what is liquidated.
-void AnnexForm::offerCommittedAsPaid()
+void AnnexForm::offerCommittedAsLiquidated()
 {
-    const bool offered = m_period->isLastBimester() && m_state != m_annex.neverCommittedAsPaidIn;
+    const bool offered = m_annex.offersCommittedAsLiquidated && m_period->isLastBimester();
     chValor->setChecked(offered && reportParameters(m_dm.Conexao()).EMPENHADOSTN);
     chValor->setVisible(offered);
 }
@@ -166,18 +185,24 @@ void AnnexForm::BtnImprimirClick()
 // Whether the annex went all its ways; if not, the user knows why.
 bool AnnexForm::runAnnex()
 {
-    setReady(false);
     try {
         const auto period = m_period->chosen(m_dm.cdsCabRel().MEXER.toInt());
         if (!period)
             return false;
         AnnexRun run = describe(*period);
-        const AnnexTables tables = calculate(run);
-        storeTables(m_dm, run.period, tables);
+        const Computation compute = computation(run);
+        setReady(false);
+        const AnnexResult result = calculate(compute);
+        storeResult(m_dm, result);
         if (ImpErrata->isChecked())
-            run.page.errata = registeredErrata(m_dm, m_annex.family.left(3), m_annex.roman);
-        ImprimeRelatorio(preview(run, tables));
-        deliver(run, tables);
+            run.page.errata = registeredErrata(m_dm, m_annex.family, m_annex.roman);
+
+        Tables stored;
+        for (const StoredTable &table : result.tables)
+            stored.push_back(table.table);
+        const Tables &printed = result.printed.empty() ? stored : result.printed;
+        ImprimeRelatorio(preview(run, printed));
+        deliver(run, stored, report(run, printed));
     } catch (const Abort &) {
         return false;
     } catch (const std::exception &error) {
@@ -188,7 +213,7 @@ bool AnnexForm::runAnnex()
     return true;
 }
 
-Report AnnexForm::preview(const AnnexRun &run, const AnnexTables &tables) const
+Report AnnexForm::preview(const AnnexRun &run, const Tables &tables) const
 {
     return report(run, tables);
 }
@@ -196,22 +221,34 @@ Report AnnexForm::preview(const AnnexRun &run, const AnnexTables &tables) const
 QString AnnexForm::periodLabel(const RunPeriod &period) const
 {
     const int year = period.last.year();
-    if (period.kind == RunPeriod::Kind::Month)
+    switch (period.kind) {
+    case RunPeriod::Kind::Month:
         return u"PERIODO: %1 %2"_s.arg(period.lastMonth().toUpper()).arg(year);
+    case RunPeriod::Kind::Quadrimester:
+    case RunPeriod::Kind::Semester:
+        return u"PERIODO: JANEIRO A %1/%2"_s.arg(period.lastMonth().toUpper()).arg(year);
+    case RunPeriod::Kind::Free:
+        return period.first.toString(u"'PERIODO: De 'dd/MM/yyyy"_s) +
+               period.last.toString(u"' até 'dd/MM/yyyy"_s);
+    case RunPeriod::Kind::Bimester:
+    case RunPeriod::Kind::Year:
+        break;
+    }
     return u"PERIODO: Janeiro a %1 %2/BIMESTRE %3"_s.arg(period.lastMonth()).arg(year).arg(period.months());
 }
 
 AnnexRun AnnexForm::describe(const RunPeriod &period)
 {
     const Cabecalho entity = m_dm.cdsCabRel();
-    const bool thousands = grunid->index() == 1;
     AnnexRun run{.period = period,
                  .UF = m_state,
-                 .DIVISOR = thousands ? 1000 : 1,
-                 .committedAsPaid = chValor->isChecked(),
+                 .entity = m_dm.ENTIDADE_SELECIONADA,
+                 .committedAsLiquidated = chValor->isChecked(),
+                 .forSigap = m_dm.GERANDO_SIGAP,
+                 .forTceMs = ckms->isChecked(),
                  .page = {.entity = entity.CLNT1,
                           .period = periodLabel(period),
-                          .thousands = thousands,
+                          .thousands = grunid->index() == 1,
                           .source = entity.FONTE_REL,
                           .ordinance = entity.PORTARIA_REL,
                           .signatures = reportSignatures(m_dm.Conexao())}};
@@ -222,37 +259,52 @@ AnnexRun AnnexForm::describe(const RunPeriod &period)
     return run;
 }
 
-AnnexTables AnnexForm::calculate(const AnnexRun &run)
+AnnexResult AnnexForm::calculate(const Computation &compute)
 {
-    Connection connection(Tdm::workingYearAddress()); // for the computation's own thread
+    // For the computation's own thread.
+    Connection year(Tdm::workingYearAddress());
+    std::optional<Connection> previous;
+    if (m_annex.readsPreviousYear && m_dm.hasPreviousYear())
+        previous.emplace(Tdm::previousYearAddress());
+
     TfrmAguardeVista wait(u"Aguarde...\rCalculando Relatório \rdo Anexo "_s + number(), this);
-    wait.setCancellable([&connection] { connection.cancel(); });
-    return wait.run([compute = computation(run), &connection](Progress &progress) {
-        return compute(connection, progress);
+    wait.setCancellable([&year, &previous] {
+        year.cancel();
+        if (previous)
+            previous->cancel();
     });
+    const RunDatabases databases{year, previous ? &*previous : nullptr};
+    return wait.run([&](Progress &progress) { return compute(databases, progress); });
 }
 
-void AnnexForm::deliver(const AnnexRun &run, const AnnexTables &tables)
+void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report &page)
 {
     if (!CaminhoPlanilha.isEmpty()) {
         fillWorkbook(CaminhoPlanilha, this, [&](const QString &path, const AtRow &atRow) {
-            fillTreasuryWorkbook(run, tables, path, atRow);
+            fillTreasuryWorkbook(run, stored, path, atRow);
         });
     }
 
-    m_pdf = writePublishedPdf(m_dm, report(run, tables),
-                              u"STN_%1_ANX%2%3"_s.arg(m_annex.family, number(), run.period.code()));
-    if (run.period.kind == RunPeriod::Kind::Bimester || !m_annex.publishesBimestersOnly) {
-        m_dm.SALVA_WEB(m_annex.family, u"%1_ANX%2"_s.arg(m_annex.family).arg(m_annex.number),
-                       m_annex.publishedAs, run.period.text, m_pdf);
+    const QString &family = m_annex.family.name;
+    m_pdf = writePublishedPdf(m_dm, page, u"STN_%1_ANX%2%3"_s.arg(family, number(), run.period.fileSuffix));
+    if (isPublished(run.period)) {
+        m_dm.SALVA_WEB(family, u"%1_ANX%2"_s.arg(family).arg(m_annex.number), m_annex.publishedAs,
+                       run.period.text, m_pdf);
     }
 
     if (m_state == "MA"_L1 && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {
         offerCourtWorkbook(courtWorkbook, this, [&](const QString &path, const AtRow &atRow) {
-            fillCourtWorkbook(run, tables, path, atRow);
+            fillCourtWorkbook(run, stored, path, atRow);
         });
     }
-    sendToPublisher(m_dm, m_annex.publisherFile, run.period.last, publicationRecords(run, tables));
+    sendToPublisher(m_dm, m_annex.family, m_annex.publisherFile, run.period.last,
+                    publicationRecords(run, stored));
+}
+
+bool AnnexForm::isPublished(const RunPeriod &period) const
+{
+    return period.kind != RunPeriod::Kind::Free &&
+           (period.kind != RunPeriod::Kind::Month || m_annex.publishesMonths);
 }
 
 void AnnexForm::setReady(bool ready)

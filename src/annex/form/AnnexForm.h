@@ -1,11 +1,11 @@
 #pragma once
 
 #include "annex/form/period_picker.h"
+#include "annex/form/report_family.h"
 #include "annex/run/annex_run.h"
 #include "export/tce_ms/TDMMS.h"
 #include "frame/data/BaseDados.h"
 #include "frame/dialogs/TForm.h"
-#include "platform/base/progress.h"
 
 class Choice;
 class QCheckBox;
@@ -14,17 +14,19 @@ class QPushButton;
 // What distinguishes one annex from another before anything is computed.
 struct AnnexDescription
 {
-    QString family; // "RREO"
+    const ReportFamily &family = budgetExecution;
     int number = 0;
-    QString roman;       // "I"
-    QString subject;     // title of the form
-    QString publishedAs; // title on the transparency portal
-    bool publishesBimestersOnly = false;
+    QString roman;              // "I"
+    QString subject;            // title of the form
+    QString publishedAs;        // title on the transparency portal
     QString publisherFile = {}; // for the publisher of text files, who numbers the annexes as they once were
     QString courtLayout = {};   // offered in Piauí beside the Treasury's own, as "ANEXO 25 TCE-PI"
-    bool TDMMS::*ready = nullptr;        // the annex in the file of the court of Mato Grosso do Sul
-    PeriodChoice otherPeriods = {};      // besides bimesters, where the state has them
-    QString neverCommittedAsPaidIn = {}; // a state
+    bool TDMMS::*ready = nullptr; // the annex in the file of the court of Mato Grosso do Sul
+    PeriodChoice periods{{bimesters()}};
+    bool publishesMonths = false;
+    bool readsPreviousYear = false;
+    bool offersCommittedAsLiquidated = false; // in the last bimester
+    bool offersTceMs = false; // lets the user mark it for the court's file, in Mato Grosso do Sul
 };
 
 // The form from which an annex is run. It alone waits for the computation, stores the results, shows the
@@ -36,10 +38,10 @@ class AnnexForm : public TForm
     Q_OBJECT
 public:
     // 0: the user chooses. 1: for the Treasury's workbook or the court of Mato Grosso do Sul, with everything
-    // locked. 2: for the court of Rondônia; a completed run closes the form. Becomes 33 when the form is
-    // closed other than by a completed run.
+    // locked. 2: the same by semester, or for the court of Rondônia; a completed run closes the form. Becomes
+    // 33 when the form is closed other than by a completed run.
     int Tag = 0;
-    int varMes = -1;         // with Tag 1 or 2: the bimester, from 0; -1 leaves what combomes shows
+    int varMes = -1;         // with Tag 1 or 2: the place in the list of periods, from 0; -1 leaves it
     int Labckms = 0;         // 1 hides the check box of Mato Grosso do Sul
     bool FecharForm = false; // with Tag 1: print when shown, then close
     QString CaminhoPlanilha; // the Treasury's workbook to fill; empty: none
@@ -52,33 +54,40 @@ public:
 protected:
     AnnexForm(Tdm &dm, AnnexDescription description, QWidget *parent);
 
-    // Adds an option of the annex's own above the ones that all have.
-    QCheckBox *addOption(const QString &name, const QString &caption);
+    Tdm &dm() const { return m_dm; }
+    const QString &state() const { return m_state; }
 
-    // What to compute for the run, everything taken by value: it works on another thread.
-    using Computation = std::function<AnnexTables(Connection &, Progress &)>;
-    virtual Computation computation(const AnnexRun &run) const = 0;
-    virtual Report report(const AnnexRun &run, const AnnexTables &tables) const = 0;
+    // What an annex adds of its own stands above the options that all have.
+    void addPart(QWidget *part);
+    // In other states than these the option is off and hidden.
+    QCheckBox *addOption(const QString &name, const QString &caption, const QStringList &states = {});
+    QPushButton *addButton(const QString &name, const QString &caption, const std::function<void()> &clicked);
+
+    // What to compute for the run. Called before it begins, on the window's thread: what has to be asked is
+    // asked here, and Abort ends the run before anything changed.
+    virtual Computation computation(const AnnexRun &run) = 0;
+    // The tables of the computation in the unit of the page.
+    virtual Report report(const AnnexRun &run, const Tables &tables) const = 0;
     // What the preview shows, where that is not what is published.
-    virtual Report preview(const AnnexRun &run, const AnnexTables &tables) const;
+    virtual Report preview(const AnnexRun &run, const Tables &tables) const;
     // What the page says of the period: "PERIODO: Janeiro a Abril 2016/BIMESTRE  Março - Abril".
     virtual QString periodLabel(const RunPeriod &period) const;
 
     // An unattended run for an export shows all that the annex can; the user cannot change it.
     virtual void prepareForExport() {}
 
-    // Readers besides the PDF and the portal. What an annex does not write it leaves alone. Workbooks are
-    // filled on another thread; `atRow` shows the user how far that is.
+    // Readers besides the PDF and the portal; they get the tables in R$ 1. What an annex does not write it
+    // leaves alone. Workbooks are filled on another thread; `atRow` shows the user how far that is.
     using AtRow = std::function<void(int row)>;
-    virtual void fillTreasuryWorkbook(const AnnexRun & /*run*/, const AnnexTables & /*tables*/,
+    virtual void fillTreasuryWorkbook(const AnnexRun & /*run*/, const Tables & /*tables*/,
                                       const QString & /*path*/, const AtRow & /*atRow*/) const
     {
     }
-    virtual void fillCourtWorkbook(const AnnexRun & /*run*/, const AnnexTables & /*tables*/,
+    virtual void fillCourtWorkbook(const AnnexRun & /*run*/, const Tables & /*tables*/,
                                    const QString & /*path*/, const AtRow & /*atRow*/) const
     {
     }
-    virtual QStringList publicationRecords(const AnnexRun & /*run*/, const AnnexTables & /*tables*/) const
+    virtual QStringList publicationRecords(const AnnexRun & /*run*/, const Tables & /*tables*/) const
     {
         return {};
     }
@@ -90,13 +99,14 @@ private:
     void build();
     void prepare();
     void orderFocus();
-    void offerCommittedAsPaid();
+    void offerCommittedAsLiquidated();
 
     void BtnImprimirClick();
     bool runAnnex();
     AnnexRun describe(const RunPeriod &period);
-    AnnexTables calculate(const AnnexRun &run);
-    void deliver(const AnnexRun &run, const AnnexTables &tables);
+    AnnexResult calculate(const Computation &compute);
+    void deliver(const AnnexRun &run, const Tables &stored, const Report &page);
+    bool isPublished(const RunPeriod &period) const;
     void setReady(bool ready);
     QString number() const; // "02"
 

@@ -7,7 +7,6 @@
 #include "frame/dialogs/TfrmAguardeVista.h"
 #include "frame/printing/printing.h"
 #include "frame/routines/publication_file.h"
-#include "frame/routines/publication_header.h"
 #include "platform/base/messages.h"
 #include "platform/files/folders.h"
 #include "platform/files/paths.h"
@@ -27,45 +26,42 @@ QString publisherFolder(Tdm &dm)
     return !folder.isEmpty() && QDir(folder).exists() ? folder : QString();
 }
 
-QString publisherHeader(Tdm &dm, QDate periodEnd)
+QString publisherHeader(Tdm &dm, const ReportFamily &family, QDate periodEnd)
 {
     const Cabecalho entity = dm.cdsCabRel();
     const QVariant type = dm.Conexao().value(u"SELECT TIPO FROM TABEMPRESA WHERE EMPRESA = :EMPRESA"_s,
                                              {{u"EMPRESA"_s, entity.EMPRESA}});
-    return publicationHeaderRREO({.entityName = entity.CLNT1,
-                                  .entityType = type.toInt(),
-                                  .city = entity.CID,
-                                  .exercise = entity.MEXER,
-                                  .administrator = settings::administratorName(),
-                                  .now = QDateTime::currentDateTime(),
-                                  .periodEnd = periodEnd});
+    return family.publicationHeader({.entityName = entity.CLNT1,
+                                     .entityType = type.toInt(),
+                                     .city = entity.CID,
+                                     .exercise = entity.MEXER,
+                                     .administrator = settings::administratorName(),
+                                     .now = QDateTime::currentDateTime(),
+                                     .periodEnd = periodEnd});
 }
 
 } // namespace
 
-void storeTables(Tdm &dm, const RunPeriod &period, const AnnexTables &tables)
+void storeResult(Tdm &dm, const AnnexResult &result)
 {
     std::vector<std::pair<QString, const Table *>> all;
-    for (const AnnexTable &table : tables) {
-        if (!table.name.isEmpty())
-            all.emplace_back(table.name + ".XML"_L1, &table.table);
-        if (table.copiedAs.isEmpty())
-            continue;
-        const QString copy = "BIM"_L1 + period.code() + u'_' + table.copiedAs;
-        if (dm.GERANDO_SIGAP)
-            all.emplace_back(copy + "_SIGAP.XML"_L1, &table.table);
-        all.emplace_back(copy + "_SICONFI.XML"_L1, &table.table);
+    for (const StoredTable &stored : result.tables) {
+        for (const QString &name : stored.names)
+            all.emplace_back(name + ".XML"_L1, &stored.table);
     }
     dm.store.saveTogether(all);
+    for (const StoredChange &change : result.changes)
+        dm.store.change(change.name + ".XML"_L1, change.change);
 }
 
-QString registeredErrata(Tdm &dm, const QString &family, const QString &annex)
+QString registeredErrata(Tdm &dm, const ReportFamily &family, const QString &annex)
 {
-    const QString note = dm.Conexao()
-                             .value(u"SELECT FIRST 1 NOTAEXPLICATIVA FROM PPA_LDO_NOTA "
-                                    "WHERE TIPO = :TIPO AND ANEXO LIKE :ANEXO"_s,
-                                    {{u"TIPO"_s, family}, {u"ANEXO"_s, u"ANEXO %1 -%"_s.arg(annex)}})
-                             .toString();
+    const QString note =
+        dm.Conexao()
+            .value(u"SELECT FIRST 1 NOTAEXPLICATIVA FROM PPA_LDO_NOTA "
+                   "WHERE TIPO = :TIPO AND ANEXO LIKE :ANEXO"_s,
+                   {{u"TIPO"_s, family.errataType}, {u"ANEXO"_s, u"ANEXO %1 -%"_s.arg(annex)}})
+            .toString();
     if (note.isEmpty())
         messages().ask({.text = u"Errata não cadastrada no menu Relatórios -> Cadastro de Errata"_s});
     return note;
@@ -106,10 +102,11 @@ void offerCourtWorkbook(const QString &path, QWidget *parent, const WorkbookFill
         fillWorkbook(path, parent, fill);
 }
 
-void sendToPublisher(Tdm &dm, const QString &fileName, QDate periodEnd, const QStringList &records)
+void sendToPublisher(Tdm &dm, const ReportFamily &family, const QString &fileName, QDate periodEnd,
+                     const QStringList &records)
 {
     const QString folder = records.isEmpty() ? QString() : publisherFolder(dm);
     if (!folder.isEmpty())
         writePublicationFile(QDir(folder).filePath(fileName),
-                             QStringList(publisherHeader(dm, periodEnd)) + records);
+                             QStringList(publisherHeader(dm, family, periodEnd)) + records);
 }

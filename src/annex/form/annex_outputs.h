@@ -1,5 +1,6 @@
 #pragma once
 
+#include "annex/form/report_family.h"
 #include "annex/run/annex_run.h"
 
 #include <functional>
@@ -10,12 +11,12 @@ class Tdm;
 // Ways out of the program that all annexes share. Each tells the user what it has to, and throws Error when
 // it fails.
 
-// All tables with their copies for the export drivers, or none.
-void storeTables(Tdm &dm, const RunPeriod &period, const AnnexTables &tables);
+// All that the run computed, or nothing.
+void storeResult(Tdm &dm, const AnnexResult &result);
 
-// The note that corrects a published annex, as "RRE" and "II" name it; empty, after telling the user, when
+// The note that corrects a published annex, named by its roman number; empty, after telling the user, when
 // there is none.
-QString registeredErrata(Tdm &dm, const QString &family, const QString &annex);
+QString registeredErrata(Tdm &dm, const ReportFamily &family, const QString &annex);
 
 // Writes the report where the town publishes its pages, and returns the file's path.
 QString writePublishedPdf(const Tdm &dm, const Report &report, const QString &name);
@@ -29,4 +30,5 @@ void fillWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &f
 void offerCourtWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill);
 
 // The text file for the outside publisher of municipal reports, where the entity sends any.
-void sendToPublisher(Tdm &dm, const QString &fileName, QDate periodEnd, const QStringList &records);
+void sendToPublisher(Tdm &dm, const ReportFamily &family, const QString &fileName, QDate periodEnd,
+                     const QStringList &records);

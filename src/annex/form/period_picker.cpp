@@ -13,38 +13,19 @@
 
 using namespace Qt::StringLiterals;
 
-namespace {
-
-QString captionOf(RunPeriod::Kind kind)
-{
-    switch (kind) {
-    case RunPeriod::Kind::Bimester:
-        return u"Bimestre de Referência"_s;
-    case RunPeriod::Kind::Month:
-        return u"Mês de Referência"_s;
-    case RunPeriod::Kind::Free:
-        return u"Período de Referência"_s;
-    }
-    return {};
-}
-
-} // namespace
-
-PeriodPicker::PeriodPicker(QWidget *parent)
+PeriodPicker::PeriodPicker(PeriodChoice choice, const QString &state, QWidget *parent)
     : QWidget(parent)
-    , GroupTipo(new QGroupBox(this))
-    , m_kinds(new QButtonGroup(this))
-    , m_caption(new QLabel(this))
-    , combomes(named<QComboBox>(u"combomes"_s, this))
+    , m_choice(std::move(choice))
+    , m_kind(m_choice.preset)
+    , m_group(named<QGroupBox>(m_choice.name, m_choice.title, this))
+    , m_buttons(new QButtonGroup(this))
+    , m_prompt(new QLabel(this))
     , m_dates(new QWidget(this))
     , DtIni(named<TEvDateEdit>(u"DtIni"_s, m_dates))
     , DtFim(named<TEvDateEdit>(u"DtFim"_s, m_dates))
 {
-    new QHBoxLayout(GroupTipo);
-    combomes->setMaxVisibleItems(12);
     DtIni->setAccessibleName(u"Data inicial"_s);
     DtFim->setAccessibleName(u"Data final"_s);
-
     auto *dates = new QHBoxLayout(m_dates);
     dates->setContentsMargins({});
     dates->addWidget(DtIni);
@@ -53,105 +34,129 @@ PeriodPicker::PeriodPicker(QWidget *parent)
 
     auto *layout = new QVBoxLayout(this);
     layout->setContentsMargins({});
-    for (QWidget *part : {static_cast<QWidget *>(GroupTipo), static_cast<QWidget *>(m_caption),
-                          static_cast<QWidget *>(combomes), m_dates})
-        layout->addWidget(part);
+    layout->addWidget(m_group);
+    layout->addWidget(m_prompt);
+    addLists(*layout);
+    layout->addWidget(m_dates);
 
-    connect(combomes, &QComboBox::activated, this, &PeriodPicker::changed);
-    connect(m_kinds, &QButtonGroup::idClicked, this, [this](int id) {
-        show(static_cast<RunPeriod::Kind>(id));
-        emit changed();
-    });
-    GroupTipo->hide();
-    show(RunPeriod::Kind::Bimester);
+    addButtons();
+    m_group->setVisible(m_choice.kinds.size() > 1 &&
+                        (m_choice.states.isEmpty() || m_choice.states.contains(state)));
+    showKind(m_kind);
 }
 
-void PeriodPicker::offer(const PeriodChoice &choice)
+void PeriodPicker::addLists(QLayout &layout)
 {
-    GroupTipo->setObjectName(choice.name);
-    GroupTipo->setTitle(choice.title);
-    for (const PeriodChoice::Kind &offered : choice.kinds) {
-        auto *button = named<QRadioButton>(offered.name, offered.caption, GroupTipo);
-        button->setChecked(offered.kind == m_kind);
-        m_kinds->addButton(button, static_cast<int>(offered.kind));
-        GroupTipo->layout()->addWidget(button);
+    for (const PeriodKind &offered : m_choice.kinds) {
+        if (findChild<QComboBox *>(offered.list))
+            continue;
+        auto *lists = named<QComboBox>(offered.list, this);
+        lists->setMaxVisibleItems(12);
+        layout.addWidget(lists);
+        connect(lists, &QComboBox::activated, this, &PeriodPicker::changed);
     }
-    GroupTipo->show();
+}
+
+void PeriodPicker::addButtons()
+{
+    auto *layout = new QHBoxLayout(m_group);
+    int place = 0;
+    for (const PeriodKind &offered : m_choice.kinds) {
+        auto *button = named<QRadioButton>(offered.button, offered.caption, m_group);
+        button->setChecked(place == m_kind);
+        m_buttons->addButton(button, place++);
+        layout->addWidget(button);
+    }
+    connect(m_buttons, &QButtonGroup::idClicked, this, [this](int clicked) {
+        showKind(clicked);
+        emit changed();
+    });
+}
+
+QComboBox *PeriodPicker::list() const
+{
+    return findChild<QComboBox *>(kind().list);
+}
+
+void PeriodPicker::showKind(int place)
+{
+    m_kind = place;
+    const bool typed = kind().items.empty();
+    m_prompt->setText(kind().prompt);
+    m_prompt->setBuddy(typed ? static_cast<QWidget *>(DtIni) : list());
+    m_dates->setVisible(typed);
+    DtIni->setDateValue({});
+    DtFim->setDateValue({});
+    for (QComboBox *each : findChildren<QComboBox *>())
+        each->setVisible(each == list() && !typed);
+
+    list()->setAccessibleName(kind().prompt);
+    list()->clear();
+    for (const PeriodKind::Item &item : kind().items)
+        list()->addItem(item.text);
+    list()->setCurrentIndex(-1);
 }
 
 void PeriodPicker::show(RunPeriod::Kind kind)
 {
-    m_kind = kind;
-    const bool free = kind == RunPeriod::Kind::Free;
-    m_caption->setText(captionOf(kind));
-    m_caption->setBuddy(free ? static_cast<QWidget *>(DtIni) : combomes);
-    combomes->setAccessibleName(captionOf(kind));
-    combomes->setVisible(!free);
-    m_dates->setVisible(free);
-    if (free) {
-        DtIni->setDateValue({});
-        DtFim->setDateValue({});
-        return; // the list keeps its text, which names the stored copies
-    }
-    combomes->clear();
-    combomes->addItems(kind == RunPeriod::Kind::Month ? monthTexts() : bimesterTexts());
-    combomes->setCurrentIndex(-1);
+    const auto offered = std::ranges::find(m_choice.kinds, kind, &PeriodKind::kind);
+    if (offered == m_choice.kinds.end())
+        return;
+    const int place = static_cast<int>(offered - m_choice.kinds.begin());
+    m_buttons->button(place)->setChecked(true);
+    showKind(place);
 }
 
 void PeriodPicker::setIndex(int index)
 {
-    combomes->setCurrentIndex(index);
+    list()->setCurrentIndex(index);
 }
 
 bool PeriodPicker::isLastBimester() const
 {
-    return m_kind == RunPeriod::Kind::Bimester && combomes->currentIndex() == 5;
+    return kind().kind == RunPeriod::Kind::Bimester && list()->currentIndex() == 5;
 }
 
 void PeriodPicker::focusList()
 {
-    combomes->setFocus();
+    list()->setFocus();
 }
 
 void PeriodPicker::lock()
 {
-    GroupTipo->hide();
-    combomes->setEnabled(false);
+    m_group->hide();
+    for (QComboBox *each : findChildren<QComboBox *>())
+        each->setEnabled(false);
 }
 
 void PeriodPicker::complain(const QString &message, QWidget *missing)
 {
     MensagemOK(message, Icon::None);
     missing->setFocus();
-    if (missing == combomes)
-        combomes->showPopup();
+    if (missing == list())
+        list()->showPopup();
 }
 
 std::optional<RunPeriod> PeriodPicker::chosen(int year)
 {
-    if (m_kind == RunPeriod::Kind::Free)
+    if (kind().items.empty())
         return chosenDates();
-    const bool month = m_kind == RunPeriod::Kind::Month;
-    if (combomes->currentIndex() < 0) {
-        complain(month ? u"Especifique o mês de referência!"_s : u"Especifique o Bimestre!"_s, combomes);
+    if (list()->currentIndex() < 0) {
+        complain(kind().missing, list());
         return std::nullopt;
     }
-    const int number = combomes->currentIndex() + 1;
-    return month ? monthOf(year, number) : bimesterOf(year, number);
+    return kind().period(year, list()->currentIndex());
 }
 
 std::optional<RunPeriod> PeriodPicker::chosenDates()
 {
     if (DtIni->DateEmpty() || DtFim->DateEmpty()) {
-        complain(u"Especifique a data inicial e/ou data final!"_s, DtIni->DateEmpty() ? DtIni : DtFim);
+        complain(kind().missing, DtIni->DateEmpty() ? DtIni : DtFim);
         return std::nullopt;
     }
     if (DtFim->DateValue() < DtIni->DateValue()) {
         complain(u"A data final é anterior à data inicial!"_s, DtFim);
         return std::nullopt;
     }
-    return RunPeriod{.kind = RunPeriod::Kind::Free,
-                     .first = DtIni->DateValue(),
-                     .last = DtFim->DateValue(),
-                     .text = combomes->currentText()};
+    return RunPeriod{.kind = kind().kind, .first = DtIni->DateValue(), .last = DtFim->DateValue()};
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "annex/run/run_period.h"
+#include "annex/run/period_kinds.h"
 
 #include <QWidget>
 
@@ -10,32 +10,16 @@ class QGroupBox;
 class QLabel;
 class TEvDateEdit;
 
-// The periods among which the user may choose in some states.
-struct PeriodChoice
-{
-    struct Kind
-    {
-        RunPeriod::Kind kind;
-        QString name;
-        QString caption;
-    };
-
-    QStringList states;
-    QString name;
-    QString title;
-    std::vector<Kind> kinds;
-};
-
-// Where the user says which period a report is to cover. Most entities report by bimester and see only the
-// list.
+// Where the user says which period a report is to cover. Most entities have one kind of period and see only
+// its list.
 class PeriodPicker final : public QWidget
 {
     Q_OBJECT
 public:
-    explicit PeriodPicker(QWidget *parent = nullptr);
+    PeriodPicker(PeriodChoice choice, const QString &state, QWidget *parent = nullptr);
 
-    void offer(const PeriodChoice &choice);
-    void setIndex(int index); // of the list, from 0
+    void show(RunPeriod::Kind kind); // where it is offered
+    void setIndex(int index);        // of the list, from 0
     bool isLastBimester() const;
     void focusList();
     void lock(); // an export has chosen
@@ -48,15 +32,19 @@ signals:
     void changed();
 
 private:
-    void show(RunPeriod::Kind kind);
+    const PeriodKind &kind() const { return m_choice.kinds[static_cast<std::size_t>(m_kind)]; }
+    QComboBox *list() const; // of the kind that is shown
+    void addLists(QLayout &layout);
+    void addButtons();
+    void showKind(int place);
     void complain(const QString &message, QWidget *missing);
     std::optional<RunPeriod> chosenDates();
 
-    RunPeriod::Kind m_kind = RunPeriod::Kind::Bimester;
-    QGroupBox *GroupTipo;
-    QButtonGroup *m_kinds;
-    QLabel *m_caption;
-    QComboBox *combomes;
+    const PeriodChoice m_choice;
+    int m_kind;
+    QGroupBox *m_group;
+    QButtonGroup *m_buttons;
+    QLabel *m_prompt;
     QWidget *m_dates;
     TEvDateEdit *DtIni;
     TEvDateEdit *DtFim;

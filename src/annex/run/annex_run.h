@@ -2,25 +2,58 @@
 
 #include "annex/run/annex_page.h"
 #include "annex/run/run_period.h"
-#include "platform/data/table.h"
+#include "platform/base/progress.h"
+#include "platform/database/connection.h"
+
+#include <functional>
 
 // One run of an annex: what the user chose, taken together before anything is computed.
 struct AnnexRun
 {
     RunPeriod period;
     QString UF;
-    int DIVISOR = 1;              // 1000 for a report in thousands
-    bool committedAsPaid = false; // "Considerar o Empenhado como Liquidado"
+    QString entity = {};                // code of the chamber chosen in the main window; empty: none
+    bool committedAsLiquidated = false; // "Considerar o Empenhado como Liquidado"
+    bool forSigap = false;              // for the court of Rondônia
+    bool forTceMs = false;              // "Exportar arquivo LRF MS"
     AnnexPage page;
+
+    // The names of a result's copies for the export drivers: "BIM2_RREO_ANEXO02_SICONFI", and in a run for
+    // the court of Rondônia "BIM2_RREO_ANEXO02_SIGAP". Free periods have none.
+    QStringList exportCopies(const QString &name) const;
 };
 
-// What a run computed, and under which names it is stored.
-struct AnnexTable
+// The databases that a computation reads, connections of its own thread.
+struct RunDatabases
+{
+    Connection &year;
+    Connection *previous = nullptr; // none when the annex doesn't ask for it, or the town doesn't have it
+};
+
+using Tables = std::vector<Table>;
+
+struct StoredTable
 {
     Table table;
-    QString name; // without ending, as "RREO_ANEXO01_REC"; empty: only the copies are stored
-    // The copies for the export drivers stand under this name, with the period before and the reader behind
-    // it. Empty: the table has no copies.
-    QString copiedAs = {};
+    QStringList names; // under which it is stored, without ending: "RREO_ANEXO01_REC"
 };
-using AnnexTables = std::vector<AnnexTable>;
+
+// A stored table of which a run changes some rows. What it holds is read again when another workstation
+// changed it meanwhile. Returning nothing leaves it as it is.
+struct StoredChange
+{
+    QString name;
+    std::function<std::optional<Table>(const std::optional<Table> &stored)> change;
+};
+
+// What a run computed. Everything is stored together, or nothing is.
+struct AnnexResult
+{
+    std::vector<StoredTable>
+        tables;          // in R$ 1, whatever the page shows: other reports and the courts read them
+    Tables printed = {}; // in the places of `tables`, for a page in thousands; empty: the same
+    std::vector<StoredChange> changes = {};
+};
+
+// Works on a thread of its own, so that it holds everything by value.
+using Computation = std::function<AnnexResult(const RunDatabases &, Progress &)>;

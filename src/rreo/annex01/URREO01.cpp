@@ -14,24 +14,32 @@ namespace {
 // The places of the run's tables.
 enum { revenue, expense, court };
 
+PeriodChoice monthsAndBimesters()
+{
+    PeriodChoice choice{.kinds = {months(), bimesters()},
+                        .preset = 1,
+                        .states = {u"RS"_s},
+                        .name = u"GroupTipo"_s,
+                        .title = u"Tipo"_s};
+    choice.kinds[0].button = u"OptMes"_s;
+    choice.kinds[1].button = u"OptBim"_s;
+    return choice;
+}
+
 } // namespace
 
 TFrmRREO01::TFrmRREO01(Tdm &dm, QWidget *parent)
     : AnnexForm(dm,
-                {.family = u"RREO"_s,
-                 .number = 1,
+                {.number = 1,
                  .roman = u"I"_s,
                  .subject = u"Balanço Orçamentário"_s,
                  .publishedAs = u"Anexo 01 - Balanço Orçamentário"_s,
                  .publisherFile = u"AN01-560.TXT"_s,
                  .courtLayout = u"ANEXO 25 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoI,
-                 .otherPeriods = {.states = {u"RS"_s},
-                                  .name = u"GroupTipo"_s,
-                                  .title = u"Tipo"_s,
-                                  .kinds = {{RunPeriod::Kind::Month, u"OptMes"_s, u"Mensal"_s},
-                                            {RunPeriod::Kind::Bimester, u"OptBim"_s, u"Bimestral"_s}}},
-                 .neverCommittedAsPaidIn = u"MS"_s},
+                 .periods = monthsAndBimesters(),
+                 .publishesMonths = true,
+                 .offersCommittedAsLiquidated = dm.cdsCabRel().EST.toUpper() != "MS"_L1},
                 parent)
     , chRecIntra(addOption(u"chRecIntra"_s, u"Detalhar &Receita Intra-Orçamentárias"_s))
     , chDespIntra(addOption(u"chDespIntra"_s, u"Detalhar &Despesa Intra-Orçamentárias"_s))
@@ -46,45 +54,51 @@ void TFrmRREO01::prepareForExport()
     }
 }
 
-AnnexForm::Computation TFrmRREO01::computation(const AnnexRun &run) const
+Computation TFrmRREO01::computation(const AnnexRun &run)
 {
     const BudgetBalanceInput input{.DATA_INICIAL = run.period.first,
                                    .DATA_FINAL = run.period.last,
-                                   .DIVISOR = run.DIVISOR,
                                    .UF = run.UF,
-                                   .EMPENHADO_LIQUIDADO = run.committedAsPaid,
+                                   .EMPENHADO_LIQUIDADO = run.committedAsLiquidated,
                                    .detailsRevenue = chRecIntra->isChecked(),
                                    .detailsExpense = chDespIntra->isChecked()};
-    return [input, period = run.period](Connection &connection, Progress &progress) -> AnnexTables {
-        const QString revenueName = u"RREO_ANEXO01_REC"_s;
-        const QString expenseName = u"RREO_ANEXO01_DES"_s;
-        const BudgetBalance balance = computeBudgetBalance(connection, input, progress);
-        return {{balance.revenue, period.storedName(revenueName), revenueName},
-                {balance.expense, period.storedName(expenseName), expenseName},
-                {annex01::tceMaTable(balance.revenue, balance.expense), u"RREO_ANEXO01_MA"_s}};
+    return [run, input](const RunDatabases &databases, Progress &progress) {
+        const auto names = [&run](const QString &name) {
+            return QStringList(run.period.storedName(name)) + run.exportCopies(name);
+        };
+        const BudgetBalance balance = computeBudgetBalance(databases.year, input, progress);
+        AnnexResult result{{{balance.revenue, names(u"RREO_ANEXO01_REC"_s)},
+                            {balance.expense, names(u"RREO_ANEXO01_DES"_s)},
+                            {annex01::tceMaTable(balance.revenue, balance.expense), {u"RREO_ANEXO01_MA"_s}}}};
+        if (run.page.thousands) {
+            BudgetBalanceInput inThousands = input;
+            inThousands.DIVISOR = 1000;
+            const BudgetBalance page = computeBudgetBalance(databases.year, inThousands, progress);
+            result.printed = {page.revenue, page.expense};
+        }
+        return result;
     };
 }
 
-Report TFrmRREO01::report(const AnnexRun &run, const AnnexTables &tables) const
+Report TFrmRREO01::report(const AnnexRun &run, const Tables &tables) const
 {
-    return budgetBalanceReport({tables[revenue].table, tables[expense].table}, run);
+    return budgetBalanceReport({tables[revenue], tables[expense]}, run);
 }
 
-void TFrmRREO01::fillTreasuryWorkbook(const AnnexRun & /*run*/, const AnnexTables &tables,
-                                      const QString &path, const AtRow &atRow) const
+void TFrmRREO01::fillTreasuryWorkbook(const AnnexRun & /*run*/, const Tables &tables, const QString &path,
+                                      const AtRow &atRow) const
 {
-    annex01::fillSiconfi(path, tables[revenue].table, tables[expense].table, atRow);
+    annex01::fillSiconfi(path, tables[revenue], tables[expense], atRow);
 }
 
-void TFrmRREO01::fillCourtWorkbook(const AnnexRun & /*run*/, const AnnexTables &tables, const QString &path,
+void TFrmRREO01::fillCourtWorkbook(const AnnexRun & /*run*/, const Tables &tables, const QString &path,
                                    const AtRow &atRow) const
 {
     constexpr int sheet = 2;
-    fillSheet(path, sheet, annex01::tceMaCells(tables[court].table), atRow);
+    fillSheet(path, sheet, annex01::tceMaCells(tables[court]), atRow);
 }
 
-QStringList TFrmRREO01::publicationRecords(const AnnexRun &run, const AnnexTables &tables) const
+QStringList TFrmRREO01::publicationRecords(const AnnexRun &run, const Tables &tables) const
 {
-    return annex01::publicationRecords(tables[revenue].table, tables[expense].table, run.period.first,
-                                       run.period.last);
+    return annex01::publicationRecords(tables[revenue], tables[expense], run.period.first, run.period.last);
 }

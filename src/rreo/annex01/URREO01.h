@@ -10,13 +10,13 @@ public:
     explicit TFrmRREO01(Tdm &dm, QWidget *parent = nullptr);
 
 protected:
-    Computation computation(const AnnexRun &run) const override;
-    Report report(const AnnexRun &run, const AnnexTables &tables) const override;
-    void fillTreasuryWorkbook(const AnnexRun &run, const AnnexTables &tables, const QString &path,
+    Computation computation(const AnnexRun &run) override;
+    Report report(const AnnexRun &run, const Tables &tables) const override;
+    void fillTreasuryWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                               const AtRow &atRow) const override;
-    void fillCourtWorkbook(const AnnexRun &run, const AnnexTables &tables, const QString &path,
+    void fillCourtWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                            const AtRow &atRow) const override;
-    QStringList publicationRecords(const AnnexRun &run, const AnnexTables &tables) const override;
+    QStringList publicationRecords(const AnnexRun &run, const Tables &tables) const override;
     void prepareForExport() override;
 
 private:

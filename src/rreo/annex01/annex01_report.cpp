@@ -95,7 +95,7 @@ Section expensePart(const Table &expense, const AnnexRun &run)
         row.cells.push_back(page.amount(expense.value(line, u"RP_NAO_PROCESSADO")));
         section.rows.push_back(std::move(row));
     }
-    if (run.committedAsPaid)
+    if (run.committedAsLiquidated)
         section.footer.insert(
             section.footer.begin(),
             {.text = u"² Essa coluna poderá ser apresentada somente no último bimestre"_s, .points = 7});

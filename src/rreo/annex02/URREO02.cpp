@@ -20,84 +20,81 @@ enum { expense, siconfiLayout };
 
 TFrmRREO02::TFrmRREO02(Tdm &dm, QWidget *parent)
     : AnnexForm(dm,
-                {.family = u"RREO"_s,
-                 .number = 2,
+                {.number = 2,
                  .roman = u"II"_s,
                  .subject = u"Demonstrativo das Despesas Função/ Subfunção"_s,
                  .publishedAs = u"Anexo 02 - Despesa por Função e SubFunção"_s,
-                 .publishesBimestersOnly = true,
                  .publisherFile = u"AN02-560.TXT"_s,
                  .courtLayout = u"ANEXO 26 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoII,
-                 .otherPeriods = {.states = {u"RS"_s},
-                                  .name = u"grperiodo"_s,
-                                  .title = u"Periodo"_s,
-                                  .kinds = {{RunPeriod::Kind::Bimester, u"bimestre"_s, u"Bimestre"_s},
-                                            {RunPeriod::Kind::Free, u"periodo"_s, u"Período"_s},
-                                            {RunPeriod::Kind::Month, u"mes"_s, u"Mês"_s}}}},
+                 .periods = bimestersPeriodsAndMonths(),
+                 .offersCommittedAsLiquidated = true},
                 parent)
     , ckSiconfi(addOption(u"ckSiconfi"_s, u"Layout &Siconfi"_s))
 {
 }
 
-AnnexForm::Computation TFrmRREO02::computation(const AnnexRun &run) const
+Computation TFrmRREO02::computation(const AnnexRun &run)
 {
     const TRREO_ANX2_DESPESA::Input input{.DATA_INICIAL = run.period.first,
                                           .DATA_FINAL = run.period.last,
-                                          .DIVISOR = run.DIVISOR,
-                                          .EMPENHADO_LIQUIDADO = run.committedAsPaid};
-    return [input, period = run.period, withLayout = ckSiconfi->isChecked()](Connection &connection,
-                                                                             Progress &progress) {
-        const ReservedExpense option(connection);
-        const Table lines = TRREO_ANX2_DESPESA::GeraQuadro(connection, input, progress);
-        AnnexTables tables{{lines, period.storedName(u"RREO_ANEXO02_DES"_s), u"RREO_ANEXO02"_s}};
-        if (withLayout)
-            tables.push_back({annex02::siconfiLayout(lines), u"RREO_ANEXO02_SICONFI"_s});
-        return tables;
-    };
+                                          .EMPENHADO_LIQUIDADO = run.committedAsLiquidated};
+    return
+        [run, input, withLayout = ckSiconfi->isChecked()](const RunDatabases &databases, Progress &progress) {
+            const ReservedExpense option(databases.year);
+            const auto tables = [&](int divisor) {
+                TRREO_ANX2_DESPESA::Input inUnit = input;
+                inUnit.DIVISOR = divisor;
+                const Table lines = TRREO_ANX2_DESPESA::GeraQuadro(databases.year, inUnit, progress);
+                return withLayout ? Tables{lines, annex02::siconfiLayout(lines)} : Tables{lines};
+            };
+            const Tables stored = tables(1);
+            AnnexResult result{{{stored[expense], QStringList(run.period.storedName(u"RREO_ANEXO02_DES"_s)) +
+                                                      run.exportCopies(u"RREO_ANEXO02"_s)}}};
+            if (withLayout)
+                result.tables.push_back({stored[siconfiLayout], {u"RREO_ANEXO02_SICONFI"_s}});
+            if (run.page.thousands)
+                result.printed = tables(1000);
+            return result;
+        };
 }
 
-Report TFrmRREO02::report(const AnnexRun &run, const AnnexTables &tables) const
+Report TFrmRREO02::report(const AnnexRun &run, const Tables &tables) const
 {
-    return expenseByFunctionReport(tables[expense].table, run);
+    return expenseByFunctionReport(tables[expense], run);
 }
 
-Report TFrmRREO02::preview(const AnnexRun &run, const AnnexTables &tables) const
+Report TFrmRREO02::preview(const AnnexRun &run, const Tables &tables) const
 {
-    return tables.size() > siconfiLayout ? siconfiLayoutReport(tables[siconfiLayout].table, run)
+    return tables.size() > siconfiLayout ? siconfiLayoutReport(tables[siconfiLayout], run)
                                          : report(run, tables);
 }
 
 QString TFrmRREO02::periodLabel(const RunPeriod &period) const
 {
     const int year = period.last.year();
-    switch (period.kind) {
-    case RunPeriod::Kind::Month:
+    if (period.kind == RunPeriod::Kind::Month)
         return u"PERIODO: %1 %2"_s.arg(period.lastMonth()).arg(year);
-    case RunPeriod::Kind::Free:
-        return period.first.toString(u"'PERIODO: De 'dd/MM/yyyy"_s) +
-               period.last.toString(u"' até 'dd/MM/yyyy"_s);
-    case RunPeriod::Kind::Bimester:
-        break;
-    }
-    return u"PERIODO: Janeiro a %1 %2/BIMESTRE "_s.arg(period.lastMonth()).arg(year);
+    if (period.kind == RunPeriod::Kind::Bimester)
+        return u"PERIODO: Janeiro a %1 %2/BIMESTRE "_s.arg(period.lastMonth()).arg(year);
+    return AnnexForm::periodLabel(period);
 }
 
-void TFrmRREO02::fillTreasuryWorkbook(const AnnexRun &run, const AnnexTables &tables, const QString &path,
+void TFrmRREO02::fillTreasuryWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                                       const AtRow &atRow) const
 {
     const QString exercise = QString::number(run.period.last.year());
-    fillSheet(path, u"RREO-Anexo 02"_s, annex02::siconfiCells(tables[expense].table, exercise), atRow);
+    fillSheet(path, u"RREO-Anexo 02"_s, annex02::siconfiCells(tables[expense], exercise), atRow);
 }
 
-void TFrmRREO02::fillCourtWorkbook(const AnnexRun &run, const AnnexTables &tables, const QString &path,
+void TFrmRREO02::fillCourtWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                                    const AtRow &atRow) const
 {
     constexpr int sheet = 3;
-    fillSheet(path, sheet, annex02::tceMaCells(tables[expense].table, run.page.source), atRow);
+    fillSheet(path, sheet, annex02::tceMaCells(tables[expense], run.page.source), atRow);
 }
 
-QStringList TFrmRREO02::publicationRecords(const AnnexRun &run, const AnnexTables &tables) const
+QStringList TFrmRREO02::publicationRecords(const AnnexRun &run, const Tables &tables) const
 {
-    return annex02::publicationRecords(tables[expense].table, run.period.first, run.period.last);
+    return annex02::publicationRecords(tables[expense], run.period.first, run.period.last);
 }

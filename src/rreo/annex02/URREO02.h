@@ -10,15 +10,15 @@ public:
     explicit TFrmRREO02(Tdm &dm, QWidget *parent = nullptr);
 
 protected:
-    Computation computation(const AnnexRun &run) const override;
-    Report report(const AnnexRun &run, const AnnexTables &tables) const override;
-    Report preview(const AnnexRun &run, const AnnexTables &tables) const override;
+    Computation computation(const AnnexRun &run) override;
+    Report report(const AnnexRun &run, const Tables &tables) const override;
+    Report preview(const AnnexRun &run, const Tables &tables) const override;
     QString periodLabel(const RunPeriod &period) const override;
-    void fillTreasuryWorkbook(const AnnexRun &run, const AnnexTables &tables, const QString &path,
+    void fillTreasuryWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                               const AtRow &atRow) const override;
-    void fillCourtWorkbook(const AnnexRun &run, const AnnexTables &tables, const QString &path,
+    void fillCourtWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                            const AtRow &atRow) const override;
-    QStringList publicationRecords(const AnnexRun &run, const AnnexTables &tables) const override;
+    QStringList publicationRecords(const AnnexRun &run, const Tables &tables) const override;
 
 private:
     QCheckBox *ckSiconfi;

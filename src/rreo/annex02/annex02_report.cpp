@@ -53,10 +53,9 @@ PeriodHeads headsOf(const RunPeriod &period)
         return {u"MÊS"_s, u"ATÉ "_s + period.lastMonth()};
     case RunPeriod::Kind::Free:
         return {u"PERÍODO"_s, u"ATÉ "_s + period.last.toString(u"dd/MM/yyyy"_s)};
-    case RunPeriod::Kind::Bimester:
-        break;
+    default:
+        return {};
     }
-    return {};
 }
 
 std::vector<Column> columnsOf(const PeriodHeads &heads)
@@ -110,7 +109,7 @@ Report expenseByFunctionReport(const Table &lines, const AnnexRun &run)
     section.footer.front().right = page.ordinance;
     for (const int line : lines.rows())
         section.rows.push_back(rowOf(lines, line, page));
-    if (run.committedAsPaid)
+    if (run.committedAsLiquidated)
         section.closing = noteOnLiquidation();
     return landscape({section});
 }

@@ -20,6 +20,7 @@ private slots:
     void printsByItselfAndCloses();
     void aCompletedRunForRondoniaClosesTheForm();
     void whatFailedIsNotReady();
+    void whatNeverStartedStaysReady();
     void asksBeforeItOpensTheCourtsWorkbook();
     void missingErrataDoNotStopTheRun();
 };
@@ -121,6 +122,16 @@ void AnnexProtocolTest::whatFailedIsNotReady()
     QVERIFY(desk.boxes.texts().join(u' ').contains(u"Campo não encontrado na Tabela"_s));
     QVERIFY(desk.previews.empty());
     QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RREO_ANEXO02_DES.XML"_s));
+}
+
+void AnnexProtocolTest::whatNeverStartedStaysReady()
+{
+    AnnexDesk desk;
+    DMMS().FazAnexoII = true;
+    TFrmRREO02 form(desk.dm);
+    form.show();
+    desk.click(form, u"BtnImprimir"_s); // without a period
+    QVERIFY(DMMS().FazAnexoII);
 }
 
 void AnnexProtocolTest::asksBeforeItOpensTheCourtsWorkbook()

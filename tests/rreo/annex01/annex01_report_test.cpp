@@ -1,3 +1,4 @@
+#include "annex/run/period_kinds.h"
 #include "rreo/annex01/annex01_report.h"
 #include "support/scratch_database.h"
 
@@ -19,7 +20,7 @@ private slots:
 
 private:
     BudgetBalance m_balance;
-    AnnexRun m_run{.period = bimesterOf(2016, 2),
+    AnnexRun m_run{.period = bimesters().period(2016, 1),
                    .UF = u"GO"_s,
                    .page = {.entity = u"VILA EXEMPLO"_s,
                             .period = u"PERIODO: Janeiro a Abril 2016"_s,
@@ -88,7 +89,7 @@ void Annex01ReportTest::headsTheColumnsByThePeriod()
     };
     QCOMPARE(heads(m_run), u"BIMESTRE\n(b) JAN A ABR 2016\n(c)"_s);
     AnnexRun month = m_run;
-    month.period = monthOf(2016, 3);
+    month.period = months().period(2016, 2);
     QCOMPARE(heads(month), u"NO MÊS\n(b) JAN A MAR 2016\n(c)"_s);
 }
 
@@ -97,7 +98,7 @@ void Annex01ReportTest::notesAndErrataStandInTheFooter()
     AnnexRun run = m_run;
     QCOMPARE(textsOf(budgetBalanceReport(m_balance, run).sections[1].footer), u"FONTE"_s);
     run.page.errata = u"Corrigido"_s;
-    run.committedAsPaid = true;
+    run.committedAsLiquidated = true;
     const Report report = budgetBalanceReport(m_balance, run);
     QCOMPARE(textsOf(report.sections[0].footer), u"FONTE|Corrigido"_s);
     QCOMPARE(textsOf(report.sections[1].footer),

@@ -75,6 +75,10 @@ void Annex02FormTest::roundsToThousands()
     QCOMPARE(rowOf(page, u"ADMINISTRAÇÃO"_s),
              u"ADMINISTRAÇÃO|1.620|1.632|2|1.579|13,64|53|274|1.576|13,75|57|4"_s);
     QCOMPARE(page.heading.back().right, u"R$ Milhares"_s);
+    // Annex 14 and the courts read what is stored.
+    QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO02_DES.XML"_s).value(),
+                                  u"annex02_bimester6"_s),
+             QString());
 }
 
 void Annex02FormTest::decemberMayCountWhatIsCommitted()
@@ -137,6 +141,7 @@ void Annex02FormTest::freePeriodsHaveDates()
     AnnexDesk desk(u"RS"_s);
     TFrmRREO02 form(desk.dm);
     form.show();
+    desk.choosePeriod(form, u"1"_s); // and thinks better of it
     desk.click(form, u"periodo"_s);
     form.findChild<TEvDateEdit *>(u"DtIni"_s)->setDateValue({2016, 11, 1});
     form.findChild<TEvDateEdit *>(u"DtFim"_s)->setDateValue({2016, 12, 31});
@@ -148,6 +153,8 @@ void Annex02FormTest::freePeriodsHaveDates()
     const Section &page = desk.previews.at(0).sections.at(0);
     QCOMPARE(page.heading[4].text, u"PERIODO: De 01/11/2016 até 31/12/2016"_s);
     QCOMPARE(page.columns[4].parts[1].head, u"ATÉ 31/12/2016\n(d)"_s);
+    QVERIFY(form.pdfPath().endsWith("/STN_RREO_ANX02.PDF"_L1)); // the first bimester's stays
+    QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"BIM1_RREO_ANEXO02_SICONFI.XML"_s));
     QVERIFY(!desk.boxes.texts().join(u' ').contains("Portal"_L1));
 }
 
