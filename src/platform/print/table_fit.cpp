@@ -59,8 +59,10 @@ constexpr double smallestHead = 0.85;
 std::vector<ColumnDemand> demands(const std::vector<const Column *> &columns,
                                   const std::vector<Measured> &measured, const TableFit &fit, double total)
 {
-    // Names give way to amounts, but only so far: past that the type shrinks.
+    // Names give way to amounts, but only so far: past that the type shrinks, down to what is still easily
+    // read. From there on they give way altogether.
     constexpr double leastOfName = 0.75;
+    constexpr double smallestForNames = 6.3;
     constexpr double longestWord = 0.3;
 
     const double shares =
@@ -73,7 +75,7 @@ std::vector<ColumnDemand> demands(const std::vector<const Column *> &columns,
         const double number = (column.whole + column.fraction) * fit.points;
         const double head = column.head * fit.points * smallestHead;
         double least = std::max({word, number, head}) + 2 * fit.padding();
-        if (columns[i]->align == Align::Left)
+        if (columns[i]->align == Align::Left && fit.points > smallestForNames)
             least = std::max(least, leastOfName * total * columns[i]->width / shares);
         demands.push_back({columns[i]->width, least});
     }

@@ -15,6 +15,7 @@ private slots:
     void eachPageHasHeadingHeadsFooterAndItsNumber();
     void noTextLeavesItsColumn_data();
     void noTextLeavesItsColumn();
+    void twelveMonthsFitALandscapePage();
     void aMergedHeadStandsOverItsParts();
     void commasStandUnderEachOther();
     void signaturesComeWithTheLastRows();
@@ -132,6 +133,28 @@ void LayoutTest::noTextLeavesItsColumn()
         }
     }
     QCOMPARE(amounts, 10);
+}
+
+void LayoutTest::twelveMonthsFitALandscapePage()
+{
+    const double largest = 999'999'999.99;
+    Column months{.head = u"EVOLUÇÃO DA RECEITA REALIZADA NOS ÚLTIMOS 12 MESES"_s};
+    for (int month = 1; month <= 12; ++month)
+        months.parts.push_back({u"SET/2016"_s});
+    months.parts.push_back({u"TOTAL\n(ÚLTIMOS\n12 MESES)"_s});
+    Section section{.columns = {{u"ESPECIFICAÇÃO"_s, 6, Align::Left}, months, {u"PREVISÃO\nATUALIZADA"_s}},
+                    .signatures = {{u"Ana"_s, u"Prefeita"_s, u"CPF"_s}}};
+    for (int line = 0; line < 27; ++line) {
+        Row row{.cells = {{u"   Outras Transferências Correntes"_s}}, .bold = line % 9 == 0};
+        row.cells.insert(row.cells.end(), 14, amountCell(largest));
+        section.rows.push_back(row);
+    }
+
+    const Pages pages = layOut({.paper = Paper::A4Landscape, .sections = {section}});
+
+    QCOMPARE(pages.pages.size(), 1);
+    for (const DrawnText &text : pages.pages[0].texts())
+        QVERIFY2(text.points >= 6, qPrintable(u"%1: %2"_s.arg(text.text).arg(text.points)));
 }
 
 void LayoutTest::aMergedHeadStandsOverItsParts()
