@@ -14,6 +14,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+const QString storage = u"XMLFORFILES"_s;
+
 qsizetype folderLength(const QString &path)
 {
     return std::max(path.lastIndexOf(u'\\'), path.lastIndexOf(u'/')) + 1;
@@ -75,10 +77,12 @@ bool StoredDatasets::exists(const QString &name)
 
 void StoredDatasets::write(const QString &name, const QByteArray &packet)
 {
+    Transaction transaction(m_connection(), storage);
     m_connection().execute(
         u"UPDATE OR INSERT INTO XMLFORFILES (NOMEARQUIVO, ARQUIVO) VALUES (:NOME, :ARQUIVO)"
         " MATCHING (NOMEARQUIVO)"_s,
         {{u"NOME"_s, name}, {u"ARQUIVO"_s, packet}});
+    transaction.commit();
 }
 
 QString StoredDatasets::markedName(const QString &name)
@@ -127,9 +131,11 @@ std::optional<Table> StoredDatasets::LOAD_XML_DB(const QString &path)
         table.setName(name);
         return table;
     } catch (const DatasetError &) {
+        Transaction transaction(m_connection(), storage);
         const QString keptAs = markedName(name);
         m_connection().execute(u"UPDATE XMLFORFILES SET NOMEARQUIVO = :MARCADO WHERE NOMEARQUIVO = :NOME"_s,
                                {{u"MARCADO"_s, keptAs}, {u"NOME"_s, name}});
+        transaction.commit();
         tellUnreadable(name, keptAs);
         return std::nullopt;
     }
@@ -146,11 +152,21 @@ void StoredDatasets::SAVE_XML_DB(const Table &table, const QString &path)
     saveTogether({{path, &table}});
 }
 
-void StoredDatasets::saveTogether(const std::vector<std::pair<QString, const Table *>> &datasets)
+void StoredDatasets::saveTogether(const std::vector<std::pair<QString, const Table *>> &datasets,
+                                  const std::vector<std::pair<QString, Change>> &changes)
 {
-    Transaction together(m_connection());
+    // What takes long, and what a file or an unreadable row asks for, is settled before anybody has to wait.
+    std::vector<std::pair<QString, QByteArray>> packets;
     for (const auto &[path, table] : datasets)
-        write(nameOf(path), toPacket(*table));
+        packets.emplace_back(nameOf(path), toPacket(*table));
+    for (const auto &[path, change] : changes)
+        LOAD_XML_DB(path);
+
+    Transaction together(m_connection(), storage);
+    for (const auto &[name, packet] : packets)
+        write(name, packet);
+    for (const auto &[path, change] : changes)
+        write(nameOf(path), toPacket(change(LOAD_XML_DB(path))));
     together.commit();
     for (const auto &[path, table] : datasets) {
         const QString file = fileOf(path);
@@ -162,23 +178,22 @@ void StoredDatasets::saveTogether(const std::vector<std::pair<QString, const Tab
 void StoredDatasets::change(const QString &path,
                             const std::function<std::optional<Table>(const std::optional<Table> &)> &change)
 {
-    // What a file or an unreadable row asks for is settled before anybody has to wait.
-    LOAD_XML_DB(path);
-    Transaction transaction(m_connection());
-    m_connection().query(u"SELECT NOMEARQUIVO FROM XMLFORFILES WHERE NOMEARQUIVO = :NOME WITH LOCK"_s,
-                         {{u"NOME"_s, nameOf(path)}});
+    LOAD_XML_DB(path); // as in saveTogether()
+    Transaction transaction(m_connection(), storage);
     const std::optional<Table> changed = change(LOAD_XML_DB(path));
     if (!changed)
         return;
-    SAVE_XML_DB(*changed, path);
+    write(nameOf(path), toPacket(*changed));
     transaction.commit();
 }
 
 bool StoredDatasets::XML_DB_DELETE(const QString &path)
 {
     try {
+        Transaction transaction(m_connection(), storage);
         m_connection().execute(u"DELETE FROM XMLFORFILES WHERE NOMEARQUIVO = :NOME"_s,
                                {{u"NOME"_s, nameOf(path)}});
+        transaction.commit();
         return true;
     } catch (const Error &) {
         return false;

@@ -8,6 +8,8 @@
 // of XMLFORFILES each, under the upper-cased file name of the path that callers give. The folder does not
 // matter for that. A file of the name that still lies on disk is taken in once and then moved aside.
 //
+// Of two workstations that store at once, one waits a moment for the other; the later one wins.
+//
 // A stored dataset is user data. Errors of the database reach the caller, and nothing is ever deleted because
 // it could not be read.
 class StoredDatasets
@@ -34,8 +36,11 @@ public:
     // to store it wait. When the function returns nothing or throws, all stays as it was.
     void change(const QString &path,
                 const std::function<std::optional<Table>(const std::optional<Table> &)> &change);
-    // The same for datasets that belong together, given with their paths.
-    void saveTogether(const std::vector<std::pair<QString, const Table *>> &datasets);
+    // Both for datasets that belong together, given with their paths: stores the tables, then what the
+    // functions make of those stored under their names. All of it or nothing.
+    using Change = std::function<Table(const std::optional<Table> &)>;
+    void saveTogether(const std::vector<std::pair<QString, const Table *>> &datasets,
+                      const std::vector<std::pair<QString, Change>> &changes = {});
     bool XML_DB_DELETE(const QString &path); // false when the database refused
     // Stores the rows in reverse order with one more column, null in all of them. Who only wants to read an
     // older table with today's columns gives LOAD_XML_DB a layout.

@@ -2,8 +2,14 @@
 
 #include "platform/database/statement.h"
 
+#include <QDeadlineTimer>
+#include <QEventLoop>
+#include <QRandomGenerator>
+#include <QTimer>
+
 #include <array>
 #include <mutex>
+#include <span>
 
 using namespace Qt::StringLiterals;
 
@@ -26,10 +32,18 @@ std::vector<unsigned char> attachOptions(const DatabaseAddress &address)
     return options;
 }
 
-bool tellsOfLostConnection(const Firebird::FbException &error)
+// Somebody else holds what a transaction that does not wait wants to have.
+class Occupied : public DatabaseError
 {
-    constexpr std::array<intptr_t, 5> codes = {isc_network_error, isc_net_read_err, isc_net_write_err,
-                                               isc_att_shutdown, isc_shutdown};
+    using DatabaseError::DatabaseError;
+};
+
+constexpr std::array<intptr_t, 5> lostConnection = {isc_network_error, isc_net_read_err, isc_net_write_err,
+                                                    isc_att_shutdown, isc_shutdown};
+constexpr std::array<intptr_t, 1> occupied = {isc_lock_conflict};
+
+bool tellsOf(std::span<const intptr_t> codes, const Firebird::FbException &error)
+{
     const intptr_t *item = error.getStatus()->getErrors();
     while (*item != isc_arg_end) {
         if (*item == isc_arg_gds && std::find(codes.begin(), codes.end(), item[1]) != codes.end())
@@ -37,6 +51,30 @@ bool tellsOfLostConnection(const Firebird::FbException &error)
         item += *item == isc_arg_cstring ? 3 : 2;
     }
     return false;
+}
+
+std::vector<unsigned char> transactionOptions(const QString &reserved)
+{
+    std::vector<unsigned char> options = {isc_tpb_version3, isc_tpb_read_committed, isc_tpb_rec_version,
+                                          isc_tpb_write};
+    if (reserved.isEmpty()) {
+        options.push_back(isc_tpb_wait);
+        return options;
+    }
+    const QByteArray table = reserved.toLatin1();
+    options.insert(options.end(),
+                   {isc_tpb_nowait, isc_tpb_lock_write, static_cast<unsigned char>(table.size())});
+    options.insert(options.end(), table.begin(), table.end());
+    options.push_back(isc_tpb_protected);
+    return options;
+}
+
+// Windows paint meanwhile; what the user types and clicks waits too.
+void pauseShortly()
+{
+    QEventLoop loop;
+    QTimer::singleShot(QRandomGenerator::global()->bounded(10, 50), &loop, &QEventLoop::quit);
+    loop.exec(QEventLoop::ExcludeUserInputEvents);
 }
 
 } // namespace
@@ -58,8 +96,10 @@ struct Connection::Server
         try {
             return work(status);
         } catch (const Firebird::FbException &error) {
-            if (tellsOfLostConnection(error))
+            if (tellsOf(lostConnection, error))
                 throw ConnectionLost(errorText(master, error));
+            if (tellsOf(occupied, error))
+                throw Occupied(errorText(master, error));
             throw DatabaseError(errorText(master, error));
         }
     }
@@ -90,25 +130,25 @@ struct Connection::Server
         }
     }
 
-    Firebird::ITransaction *begin()
+    Firebird::ITransaction *begin(const QString &reserved)
     {
-        static constexpr std::array<unsigned char, 5> options = {
-            isc_tpb_version3, isc_tpb_read_committed, isc_tpb_rec_version, isc_tpb_wait, isc_tpb_write};
-        return guarded([this](auto &status) {
-            return attachment->startTransaction(&status, options.size(), options.data());
+        const std::vector<unsigned char> options = transactionOptions(reserved);
+        return guarded([&](auto &status) {
+            return attachment->startTransaction(&status, static_cast<unsigned>(options.size()),
+                                                options.data());
         });
     }
 
     // Nothing of a transaction that has yet to begin was with a server that went away since the last one.
-    Firebird::ITransaction *start()
+    Firebird::ITransaction *start(const QString &reserved = {})
     {
         try {
-            return begin();
+            return begin(reserved);
         } catch (const ConnectionLost &) {
             detach();
         }
         attach();
-        return begin();
+        return begin(reserved);
     }
 
     void commit(Firebird::ITransaction *ended)
@@ -233,6 +273,24 @@ Transaction::Transaction(Connection &connection)
     m_connection.open();
     if (m_owner)
         m_connection.m_server->transaction = m_connection.m_server->start();
+}
+
+Transaction::Transaction(Connection &connection, const QString &table)
+    : m_connection(connection)
+    , m_owner(!connection.inTransaction())
+{
+    const QDeadlineTimer patience(std::chrono::seconds(30));
+    while (!m_connection.inTransaction()) {
+        m_connection.open();
+        try {
+            m_connection.m_server->transaction = m_connection.m_server->start(table);
+        } catch (const Occupied &) {
+            if (patience.hasExpired())
+                throw Error(u"Outra estação de trabalho está gravando os mesmos dados e não termina.\r"
+                            "Tente novamente em alguns minutos."_s);
+            pauseShortly();
+        }
+    }
 }
 
 Transaction::~Transaction()

@@ -66,6 +66,10 @@ class Transaction
 {
 public:
     explicit Transaction(Connection &connection);
+    // The same, and nobody else writes into the table meanwhile, so that what is read from it still holds
+    // when it is written. Waits for whoever writes there now, while this thread's windows keep painting;
+    // gives up with an Error after half a minute.
+    Transaction(Connection &connection, const QString &table);
     ~Transaction();
     Transaction(const Transaction &) = delete;
     Transaction &operator=(const Transaction &) = delete;

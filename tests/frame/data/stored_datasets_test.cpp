@@ -5,6 +5,7 @@
 
 #include <QDir>
 #include <QTest>
+#include <QTimer>
 
 using namespace Qt::StringLiterals;
 
@@ -18,6 +19,7 @@ private slots:
     void aDamagedPacketIsKeptUnderAMarkedName();
     void aLostTableIsNoDamagedPacket();
     void aFailedSaveKeepsTheOldRow();
+    void twoWorkstationsStoreAtOnce();
     void aFileIsTakenInOnce();
     void aFileStaysUntilItIsStored();
     void aDamagedFileReplacesNothing();
@@ -104,6 +106,30 @@ void StoredDatasetsTest::aFailedSaveKeepsTheOldRow()
         u"CREATE TRIGGER NAO_GRAVA FOR XMLFORFILES AFTER UPDATE AS BEGIN EXCEPTION RECUSA; END"_s);
     QVERIFY_THROWS_EXCEPTION(DatabaseError, m_store->SAVE_XML_DB(values(u"b"_s), u"A.XML"_s));
     QCOMPARE(m_store->LOAD_XML_DB(u"A.XML"_s)->text(0, u"NOME"), u"a"_s);
+}
+
+// The colleague ends by this thread's clock, which stands still where a save holds the thread.
+void StoredDatasetsTest::twoWorkstationsStoreAtOnce()
+{
+    m_store->SAVE_XML_DB(values(u"antes"_s), u"TOT.XML"_s);
+    Connection colleague(connection().address());
+    StoredDatasets theirs([&colleague]() -> Connection & { return colleague; });
+    auto work = std::make_unique<Transaction>(colleague);
+    theirs.SAVE_XML_DB(values(u"dela"_s), u"NOVO.XML"_s);
+    theirs.SAVE_XML_DB(values(u"dela"_s), u"TOT.XML"_s);
+    QTimer::singleShot(200, this, [&work] {
+        work->commit();
+        work.reset();
+    });
+
+    const Table mine = values(u"minha"_s);
+    m_store->saveTogether({{u"NOVO.XML"_s, &mine}},
+                          {{u"TOT.XML"_s, [](const std::optional<Table> &stored) {
+                                return values(stored->text(0, u"NOME") + u" e minha"_s);
+                            }}});
+    QVERIFY(!work);
+    QCOMPARE(m_store->LOAD_XML_DB(u"NOVO.XML"_s)->text(0, u"NOME"), u"minha"_s);
+    QCOMPARE(m_store->LOAD_XML_DB(u"TOT.XML"_s)->text(0, u"NOME"), u"dela e minha"_s);
 }
 
 void StoredDatasetsTest::aFileIsTakenInOnce()
