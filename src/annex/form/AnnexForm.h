@@ -46,7 +46,8 @@ public:
     bool FecharForm = false; // with Tag 1: print when shown, then close
     QString CaminhoPlanilha; // the Treasury's workbook to fill; empty: none
 
-    QString courtWorkbook; // of the audit court of Maranhão, as the menu keeps it; empty: none
+    QString courtWorkbook;        // of the audit court of Maranhão, as the menu keeps it; empty: none
+    bool above50Thousand = false; // inhabitants, for the same court
 
     // The PDF that the last completed run wrote.
     const QString &pdfPath() const { return m_pdf; }

@@ -22,15 +22,6 @@
 
 using namespace Qt::StringLiterals;
 
-namespace {
-
-IniFile workbookIni()
-{
-    return IniFile(RetornaDiretorioIni() + u"corfoco.ini"_s);
-}
-
-} // namespace
-
 AnnexMenu::AnnexMenu(Tdm &dm, AnnexMenuTexts texts, std::vector<AnnexEntry> annexes, QWidget *parent)
     : TForm(texts.caption, parent)
     , m_dm(dm)
@@ -39,7 +30,7 @@ AnnexMenu::AnnexMenu(Tdm &dm, AnnexMenuTexts texts, std::vector<AnnexEntry> anne
     , pnlVisXLS(pathStrip())
     , ListView1(named<AnnexList>(u"ListView1"_s))
 {
-    showPathFor(dm.cdsCabRel().EST);
+    showPath();
     dm.GERANDO_SIGAP = false;
 
     for (const AnnexEntry &entry : m_annexes)
@@ -83,10 +74,21 @@ QWidget *AnnexMenu::pathStrip()
     auto *box = new QHBoxLayout(RzGroupArq);
     box->addWidget(Edit1);
     box->addWidget(spArquivo);
-    auto *layout = new QVBoxLayout(strip);
+    auto *layout = new QHBoxLayout(strip);
     layout->setContentsMargins({});
-    layout->addWidget(RzGroupArq);
+    layout->addWidget(RzGroupArq, 1);
     return strip;
+}
+
+void AnnexMenu::addBesideWorkbook(QWidget *option)
+{
+    pnlVisXLS->layout()->addWidget(option);
+    option->setVisible(asksForWorkbook());
+}
+
+bool AnnexMenu::asksForWorkbook() const
+{
+    return m_dm.cdsCabRel().EST == "MA"_L1;
 }
 
 bool AnnexMenu::asksForFolder() const
@@ -94,14 +96,14 @@ bool AnnexMenu::asksForFolder() const
     return m_dm.cdsCabRel().EST == "PE"_L1 && reportParameters(m_dm.Conexao()).EXPORTLRF;
 }
 
-void AnnexMenu::showPathFor(const QString &state)
+void AnnexMenu::showPath()
 {
-    const bool workbook = state == "MA"_L1;
+    const bool workbook = asksForWorkbook();
     const bool folder = asksForFolder();
     pnlVisXLS->setVisible(workbook || folder);
     if (workbook) {
         RzGroupArq->setTitle(u" Informe o Caminho da Planilha do TCE-MA "_s);
-        Edit1->setText(workbookIni().read(u"PLANILHA"_s, m_texts.workbookKey, path()));
+        Edit1->setText(courtWorkbookIni().read(u"PLANILHA"_s, m_texts.workbookKey, path()));
     } else if (folder) {
         RzGroupArq->setTitle(u" Selecione o Diretorio Onde Serão Salvos os Arquivos de Exportação "_s);
         Edit1->setText(installationIni().read(u"EXPORTACAO"_s, u"PUBLICA"_s, path()));
@@ -138,7 +140,7 @@ void AnnexMenu::pickWorkbook()
     if (file.isEmpty())
         return;
     Edit1->setText(file);
-    workbookIni().write(u"PLANILHA"_s, m_texts.workbookKey, file);
+    courtWorkbookIni().write(u"PLANILHA"_s, m_texts.workbookKey, file);
     Edit1->setFocus();
 }
 
@@ -179,6 +181,11 @@ void AnnexMenu::open(const AnnexEntry &entry)
                              m_texts.caption + u" - "_s + entry.annex.trimmed().toString(),
                              [this](QDialog &form) {
                                  if (auto *annex = qobject_cast<AnnexForm *>(&form))
-                                     annex->courtWorkbook = path();
+                                     prepare(*annex);
                              });
+}
+
+void AnnexMenu::prepare(AnnexForm &annex) const
+{
+    annex.courtWorkbook = path();
 }

@@ -3,6 +3,7 @@
 #include "annex/menu/not_applicable_page.h"
 #include "frame/dialogs/TForm.h"
 
+class AnnexForm;
 class AnnexList;
 class QGroupBox;
 class QLineEdit;
@@ -35,14 +36,20 @@ class AnnexMenu : public TForm
 public:
     AnnexMenu(Tdm &dm, AnnexMenuTexts texts, std::vector<AnnexEntry> annexes, QWidget *parent);
 
+protected:
+    void addBesideWorkbook(QWidget *option); // of the court of MA; elsewhere it is hidden
+    // Gives an annex what is set in the menu, before it is shown.
+    virtual void prepare(AnnexForm &annex) const;
+
 private:
     QString path() const; // that the box shows
     QWidget *titleStrip(const QString &ordinance);
     QWidget *pathStrip();
-    void showPathFor(const QString &state);
+    void showPath();
     void pickPath();
     void pickFolder();
     void pickWorkbook();
+    bool asksForWorkbook() const;
     bool asksForFolder() const; // of the outside publisher
     void keepPath();
     void choose(int annex);

@@ -54,6 +54,11 @@ IniFile installationIni()
     return IniFile(RetornaDiretorioIni() + u"VELT.INI"_s);
 }
 
+IniFile courtWorkbookIni()
+{
+    return IniFile(RetornaDiretorioIni() + u"corfoco.ini"_s);
+}
+
 DatabaseAddress databaseAddress(const QString &fileName, const QString &code)
 {
     const IniFile ini = installationIni();

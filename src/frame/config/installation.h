@@ -12,6 +12,9 @@ QString RetornaDiretorioIni(const QString &FileName = QStringLiteral("VELT.INI")
 // What the installation says of itself: VELT.INI.
 IniFile installationIni();
 
+// Where the workbooks of the audit courts lie: corfoco.ini.
+IniFile courtWorkbookIni();
+
 // The folder or database path of a location code: "D" data of the working year, "DA" of the one before, "AP"
 // publication, "B" and "BA" databases, "TD" and "TB" table definitions ... Written as VELT.INI writes it, so
 // a folder goes through nativePath() before it is opened.
