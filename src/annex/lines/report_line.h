@@ -33,7 +33,9 @@ struct ReportLine
     QStringView condition = {};
     int tceMa = 0;                   // row of the court's workbook in Maranhão; 0: not exported
     QStringView sigap = notExported; // code at the court of Rondônia
+    QStringView exportCode = {};     // of the publisher's text file; empty: not in it
     int tceMs = 0; // line of the court's transparency file in Mato Grosso do Sul; 0: not exported
+    int tceRn = 0; // number in the layout of Rio Grande do Norte; 0: none
     Validity valid = {};
     QStringView formula = {};
 };

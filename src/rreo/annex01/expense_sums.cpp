@@ -72,10 +72,10 @@ QString unprocessed(const TRREO_ANX1_DESPESA::Input &input, bool showsReservatio
 
 } // namespace
 
-LineSums readExpense(Connection &connection, const TRREO_ANX1_DESPESA::Input &input,
-                     const std::vector<ReportLine> &lines, bool showsReservations, Progress &progress)
+BalanceSums readExpense(Connection &connection, const TRREO_ANX1_DESPESA::Input &input,
+                        const std::vector<ReportLine> &lines, bool showsReservations, Progress &progress)
 {
-    using Shares = std::vector<LineSums::Share>;
+    using Shares = std::vector<BalanceSums::Share>;
     const QString ordinary = u"EXTRA = 'N'"_s;
     Shares appropriated;
     Shares credits;
@@ -98,7 +98,7 @@ LineSums readExpense(Connection &connection, const TRREO_ANX1_DESPESA::Input &in
         carriedOver.push_back({line.number, u"RP_NAO_PROCESSADO"_s, u"COMPUTADO"_s, condition});
     }
 
-    LineSums sums;
+    BalanceSums sums;
     const auto read = [&](const QString &movements, const Shares &shares) {
         sums.read(connection, movements, shares);
         progress.step();

@@ -96,7 +96,7 @@ QString receipts(const TRREO_ANX1_RECEITA::Input &input)
 }
 
 // In Bahia the deductions of fees count whatever their date, in the forecast as in the receipts.
-void addDeductionsOfFees(Connection &connection, LineSums &sums)
+void addDeductionsOfFees(Connection &connection, BalanceSums &sums)
 {
     const QString deducted = u"T.EXTRA = 'N' AND T.CODRE LIKE '112%'"_s;
     sums.read(
@@ -108,13 +108,13 @@ void addDeductionsOfFees(Connection &connection, LineSums &sums)
 
 } // namespace
 
-LineSums readRevenue(Connection &connection, const TRREO_ANX1_RECEITA::Input &input,
-                     const std::vector<ReportLine> &lines, Progress &progress)
+BalanceSums readRevenue(Connection &connection, const TRREO_ANX1_RECEITA::Input &input,
+                        const std::vector<ReportLine> &lines, Progress &progress)
 {
     const QString ordinary = u"R.EXTRA = 'N' AND "_s;
-    std::vector<LineSums::Share> forecast;
-    std::vector<LineSums::Share> changes;
-    std::vector<LineSums::Share> received;
+    std::vector<BalanceSums::Share> forecast;
+    std::vector<BalanceSums::Share> changes;
+    std::vector<BalanceSums::Share> received;
     for (const ReportLine &line : lines) {
         if (line.condition.isEmpty())
             continue;
@@ -133,7 +133,7 @@ LineSums readRevenue(Connection &connection, const TRREO_ANX1_RECEITA::Input &in
         }
     }
 
-    LineSums sums;
+    BalanceSums sums;
     sums.read(connection, u"RECORC"_s, forecast);
     sums.read(connection, changesOfForecast(input), changes);
     progress.step();

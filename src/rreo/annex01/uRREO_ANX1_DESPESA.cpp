@@ -46,7 +46,7 @@ int appendLine(Table &table, const ReportLine &line)
                          {u"SIGAPLRF_RO", line.sigap.toString()}});
 }
 
-int InsereLinhaDespesa(Table &table, const ReportLine &line, const LineSums &sums,
+int InsereLinhaDespesa(Table &table, const ReportLine &line, const BalanceSums &sums,
                        const TRREO_ANX1_DESPESA::Input &input)
 {
     const int row = appendLine(table, line);
@@ -114,7 +114,7 @@ TRREO_ANX1_DESPESA::Result TRREO_ANX1_DESPESA::GeraQuadro(Connection &connection
         expenseLines(input.DETALHA_INTRA ? Layout::Detailed : Layout::Summary);
     const bool showsReservations =
         connection.value(u"SELECT FIRST 1 RD FROM PARAMEDU"_s).toString().startsWith(u'T');
-    const LineSums sums = readExpense(connection, input, lines, showsReservations, progress);
+    const BalanceSums sums = readExpense(connection, input, lines, showsReservations, progress);
 
     Table table = emptyTable();
     for (const ReportLine &line : lines) {

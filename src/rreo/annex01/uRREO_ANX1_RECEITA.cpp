@@ -55,7 +55,7 @@ int appendLine(Table &table, const ReportLine &line)
                          {u"SIGAPLRF_RO", line.sigap.toString()}});
 }
 
-void InsereLinhaReceita(Table &table, const ReportLine &line, const LineSums &sums,
+void InsereLinhaReceita(Table &table, const ReportLine &line, const BalanceSums &sums,
                         const TRREO_ANX1_RECEITA::Input &input)
 {
     const auto sum = [&](const QString &column) { return sums.amount(line.number, column); };
@@ -94,7 +94,7 @@ void insertDeficit(Table &table, const ReportLine &line, const TRREO_ANX1_RECEIT
     }
 }
 
-void insertBalance(Table &table, const ReportLine &line, const LineSums &sums, int DIVISOR)
+void insertBalance(Table &table, const ReportLine &line, const BalanceSums &sums, int DIVISOR)
 {
     const int row = appendLine(table, line);
     table.set(row, u"PREV_ATUAL", 0);
@@ -128,7 +128,7 @@ Table TRREO_ANX1_RECEITA::GeraQuadro(Connection &connection, const Input &input,
     progress.start(3);
     const std::vector<ReportLine> lines =
         revenueLines(input.UF, input.DETALHA_INTRA ? Layout::Detailed : Layout::Summary);
-    const LineSums sums = readRevenue(connection, input, lines, progress);
+    const BalanceSums sums = readRevenue(connection, input, lines, progress);
 
     Table table = emptyTable();
     for (const ReportLine &line : lines) {

@@ -1,7 +1,7 @@
 #include "rreo/annex02/uRREO_ANX2_DESPESA.h"
 
-#include "annex/lines/line_sums.h"
 #include "annex/lines/report_line.h"
+#include "annex/movements/movements.h"
 #include "frame/routines/rounding.h"
 #include "rreo/annex02/tce_ma_rows.h"
 

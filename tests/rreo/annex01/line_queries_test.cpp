@@ -1,4 +1,4 @@
-#include "annex/lines/line_sums.h"
+#include "annex/movements/movements.h"
 #include "rreo/annex01/annex01.h"
 #include "rreo/annex01/expense_lines.h"
 #include "rreo/annex01/revenue_lines.h"

@@ -1,22 +1,17 @@
 #pragma once
 
+#include "annex/movements/line_sums.h"
 #include "platform/database/connection.h"
 
 #include <QDate>
 
 #include <map>
 
-// A date as SQL text: "'31.12.2024'".
-QString sqlDate(QDate date);
-
-// The condition in parentheses, its columns written with the alias of their table: "(R.CODRE LIKE '111%')".
-QString qualified(QStringView condition, const QStringList &columns, const QString &alias);
-
 // The amounts of a report's lines as the database sums them.
 //
 // A movement table is read once for all lines, already summed by what their conditions test. Choosing among
 // these few hundred sums stays the database's work, so that LIKE and null mean what they mean to it.
-class LineSums
+class BalanceSums
 {
 public:
     struct Share

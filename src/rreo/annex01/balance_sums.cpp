@@ -1,21 +1,8 @@
-#include "annex/lines/line_sums.h"
-
-#include <QRegularExpression>
+#include "rreo/annex01/balance_sums.h"
 
 using namespace Qt::StringLiterals;
 
-QString sqlDate(QDate date)
-{
-    return date.toString(u"''dd.MM.yyyy''"_s);
-}
-
-QString qualified(QStringView condition, const QStringList &columns, const QString &alias)
-{
-    const QRegularExpression names(u"\\b(%1)\\b"_s.arg(columns.join(u'|')));
-    return u'(' + condition.toString().replace(names, alias + u".\\1"_s) + u')';
-}
-
-void LineSums::read(Connection &connection, const QString &movements, const std::vector<Share> &shares)
+void BalanceSums::read(Connection &connection, const QString &movements, const std::vector<Share> &shares)
 {
     if (shares.empty())
         return;
@@ -29,7 +16,7 @@ void LineSums::read(Connection &connection, const QString &movements, const std:
         m_amounts[{share.line, share.column}] += sums.value(row, column++).toDouble();
 }
 
-double LineSums::amount(int line, const QString &column) const
+double BalanceSums::amount(int line, const QString &column) const
 {
     const auto found = m_amounts.find({line, column});
     return found == m_amounts.end() ? 0 : found->second;

@@ -1,0 +1,177 @@
+#include "annex/movements/line_sums.h"
+
+#include <QRegularExpression>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// Each text once, known by its place.
+class Texts
+{
+public:
+    int place(const QString &text)
+    {
+        const qsizetype known = m_texts.indexOf(text);
+        if (known < 0)
+            m_texts << text;
+        return static_cast<int>(known < 0 ? m_texts.size() - 1 : known);
+    }
+
+    // "text C0, text C1": each under the prefix and its place.
+    QStringList named(QChar prefix) const
+    {
+        QStringList named;
+        for (const QString &text : m_texts)
+            named << text + u' ' + prefix + QString::number(named.size());
+        return named;
+    }
+
+    const QStringList &all() const { return m_texts; }
+
+private:
+    QStringList m_texts;
+};
+
+// The statement behind the sums, in three steps. M: the rows summed by the keys to other tables and by their
+// own columns that conditions test. A: these joined, and summed by all that is tested. At last, for each sum
+// of A, which conditions it meets, as a text of 0 and 1.
+class Statement
+{
+public:
+    explicit Statement(const Movements &movements)
+        : m_movements(movements)
+        , m_columns(u"\\b(%1)\\.(\\w+)"_s.arg(movements.tables.keys().join(u'|')))
+    {
+        for (const QString &key : movements.keys)
+            m_keys.place(key);
+    }
+
+    int condition(const QString &condition)
+    {
+        return m_conditions.place(condition.isEmpty() ? u"1 = 1"_s : condition);
+    }
+
+    int sum(const Days &days)
+    {
+        m_last = days.last.isValid() && m_last ? std::max(*m_last, days.last) : std::optional<QDate>();
+        return m_sums.place(summed(days));
+    }
+
+    QString text()
+    {
+        QStringList met;
+        for (const QString &condition : m_conditions.all())
+            met << u"IIF(%1, '1', '0')"_s.arg(tested(condition));
+        const QStringList rows = m_keys.all() + m_sums.named(u'S');
+        QStringList sums;
+        QStringList read;
+        for (qsizetype i = 0; i < m_sums.all().size(); ++i) {
+            sums << u"SUM(M.S%1) S%1"_s.arg(i);
+            read << u"A.S%1"_s.arg(i);
+        }
+        const bool ends = m_last && !m_movements.date.isEmpty();
+        const QString until =
+            ends ? u" WHERE "_s + m_movements.date + u" <= "_s + sqlDate(*m_last) : QString();
+        return u"SELECT %1 MET, %2 FROM (SELECT %3 FROM (SELECT %4 FROM %5%6%7) M%8%9) A"_s.arg(
+            met.join("||"_L1), read.join(", "_L1), (m_tested.named(u'C') + sums).join(", "_L1),
+            rows.join(", "_L1), m_movements.rows, until, grouped(m_keys), m_movements.joins,
+            grouped(m_tested));
+    }
+
+private:
+    QString summed(const Days &days) const
+    {
+        QStringList limits;
+        if (days.first.isValid())
+            limits << m_movements.date + u" >= "_s + sqlDate(days.first);
+        if (days.last.isValid())
+            limits << m_movements.date + u" <= "_s + sqlDate(days.last);
+        return limits.isEmpty() || m_movements.date.isEmpty()
+                   ? u"SUM(%1)"_s.arg(m_movements.amount)
+                   : u"SUM(IIF(%1, %2, 0))"_s.arg(limits.join(" AND "_L1), m_movements.amount);
+    }
+
+    static QString grouped(const Texts &by)
+    {
+        return by.all().isEmpty() ? QString() : u" GROUP BY "_s + by.all().join(", "_L1);
+    }
+
+    // The condition on the sums of A.
+    QString tested(const QString &condition)
+    {
+        const auto columnOfA = [this](const QString &term) { return u"A.C%1"_s.arg(m_tested.place(term)); };
+        QString tested = withColumns(condition, columnOfA);
+        for (const auto &[name, test] : m_movements.tests.asKeyValueRange()) {
+            if (!tested.contains(name))
+                continue;
+            const QString joined = withColumns(test, [](const QString &column) { return column; });
+            tested.replace(name, columnOfA(u"IIF(%1, 1, 0)"_s.arg(joined)));
+        }
+        return tested;
+    }
+
+    // The text with each column as `written` has it, which is told the column's name among the joined tables.
+    template <typename Written>
+    QString withColumns(const QString &text, Written written)
+    {
+        QString result;
+        qsizetype end = 0;
+        for (auto found = m_columns.globalMatch(text); found.hasNext();) {
+            const QRegularExpressionMatch match = found.next();
+            const QString table = m_movements.tables.value(match.captured(1));
+            if (table == "M"_L1)
+                m_keys.place(match.captured(2));
+            result +=
+                text.sliced(end, match.capturedStart() - end) + written(table + u'.' + match.captured(2));
+            end = match.capturedEnd();
+        }
+        return result + text.sliced(end);
+    }
+
+    const Movements &m_movements;
+    QRegularExpression m_columns;
+    Texts m_keys;
+    Texts m_tested;
+    Texts m_conditions;
+    Texts m_sums;
+    std::optional<QDate> m_last = QDate(1, 1, 1); // no row after it is asked for; none: there is no such day
+};
+
+} // namespace
+
+void LineSums::read(Connection &connection, const Movements &movements, const std::vector<Share> &shares)
+{
+    if (shares.empty())
+        return;
+    Statement statement(movements);
+    std::vector<std::pair<int, int>> places; // of each share's condition and sum
+    for (const Share &share : shares)
+        places.emplace_back(statement.condition(share.condition), statement.sum(share.days));
+
+    const Table sums = connection.query(statement.text());
+    std::vector<double> amounts(shares.size());
+    for (const int row : sums.rows()) {
+        const std::vector<QVariant> &values = sums.values(row);
+        const QString met = values.front().toString();
+        for (std::size_t i = 0; i < shares.size(); ++i) {
+            const auto [condition, sum] = places[i];
+            if (met[condition] == u'1')
+                amounts[i] += values[static_cast<std::size_t>(sum) + 1].toDouble();
+        }
+    }
+    for (std::size_t i = 0; i < shares.size(); ++i)
+        m_amounts[{shares[i].line, shares[i].column}] += shares[i].factor * amounts[i];
+}
+
+double LineSums::amount(int line, const QString &column) const
+{
+    const auto found = m_amounts.find({line, column});
+    return found == m_amounts.end() ? 0 : found->second;
+}
+
+QString qualified(QStringView condition, const QStringList &columns, const QString &table)
+{
+    const QRegularExpression names(u"\\b(%1)\\b"_s.arg(columns.join(u'|')));
+    return u'(' + condition.toString().replace(names, table + u".\\1"_s) + u')';
+}

@@ -1,0 +1,134 @@
+#include "annex/movements/movements.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// Outer joins to the line of the budget, so that what has none still counts where nobody asks for it.
+const QString budgetLine = u" LEFT JOIN DESDIS ON DESDIS.FICHA = M.FICHA"_s;
+const QString commitment = u" INNER JOIN DESPES ON DESPES.PKEMP = M.PKEMP"
+                           " LEFT JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA"_s;
+const QHash<QString, QString> expenseTables{{u"DESPES"_s, u"DESPES"_s}, {u"DESDIS"_s, u"DESDIS"_s}};
+
+Movements ofAccounts(const QString &table, const QString &amount, const QString &deducted)
+{
+    return {.rows = table,
+            .amount = amount,
+            .date = u"DTLAN"_s,
+            .keys = {u"FICHA"_s, deducted},
+            .joins = u" INNER JOIN RECDIS ON RECDIS.FICHA = M.FICHA LEFT JOIN RECDIS T ON T.FICHA = M."_s +
+                     deducted,
+            .tables = {{table, u"M"_s}, {u"RECDIS"_s, u"RECDIS"_s}, {u"R"_s, u"RECDIS"_s}, {u"T"_s, u"T"_s}}};
+}
+
+} // namespace
+
+Days monthDays(int year, int month)
+{
+    const QDate first(year, month, 1);
+    return {first, first.addMonths(1).addDays(-1)};
+}
+
+QString sqlDate(QDate date)
+{
+    return date.toString(u"''dd.MM.yyyy''"_s);
+}
+
+Movements Movements::with(const QString &name, const QString &test) const
+{
+    Movements changed = *this;
+    changed.tests.insert(name, test);
+    return changed;
+}
+
+Movements forecast(const QString &table)
+{
+    return {.rows = table, .amount = u"TOTOR"_s, .tables = {{u"RECDIS"_s, u"M"_s}, {u"R"_s, u"M"_s}}};
+}
+
+Movements forecastChanges()
+{
+    return ofAccounts(u"RECALP"_s, u"VALOR"_s, u"FICHA_DEDUZ"_s);
+}
+
+Movements receipts()
+{
+    return ofAccounts(u"RECEIT"_s, u"VAREC"_s, u"FICHADEDUZ"_s);
+}
+
+Movements appropriations(const QString &table)
+{
+    return {.rows = table, .amount = u"DOTAC"_s, .tables = {{u"DESPES"_s, u"M"_s}, {u"DESDIS"_s, u"M"_s}}};
+}
+
+Movements credits()
+{
+    return {.rows = u"DESALD"_s,
+            .amount = u"VALOR"_s,
+            .date = u"DTLAN"_s,
+            .keys = {u"FICHA"_s},
+            .joins = budgetLine,
+            .tables = {{u"DESALD"_s, u"M"_s}, {u"DESPES"_s, u"DESDIS"_s}, {u"DESDIS"_s, u"DESDIS"_s}}};
+}
+
+Movements commitments()
+{
+    return {.rows = u"DESPES"_s,
+            .amount = u"VADEM"_s,
+            .date = u"DATAE"_s,
+            .keys = {u"FICHA"_s},
+            .joins = budgetLine,
+            .tables = {{u"DESPES"_s, u"M"_s}, {u"DESDIS"_s, u"DESDIS"_s}}};
+}
+
+Movements liquidations()
+{
+    return {.rows = u"VIEWLIQ"_s,
+            .amount = u"VADEM"_s,
+            .date = u"DATAE"_s,
+            .keys = {u"PKEMP"_s},
+            .joins = commitment,
+            .tables = expenseTables};
+}
+
+Movements payments()
+{
+    return {.rows = u"VIEWVAPAG"_s,
+            .amount = u"VAPAG"_s,
+            .date = u"DTPAG"_s,
+            .keys = {u"PKEMP"_s},
+            .joins = commitment,
+            .tables = expenseTables};
+}
+
+Movements stillToPay(QDate day, const QString &amount)
+{
+    return {.rows = u"CALCULA_APAGAR(%1)"_s.arg(sqlDate(day)),
+            .amount = amount,
+            .keys = {u"PKEMP"_s},
+            .joins = commitment,
+            .tables = expenseTables};
+}
+
+Movements journal()
+{
+    return {.rows = u"CONDIA_TCE"_s,
+            .amount = u"COALESCE(CREDI, 0) - COALESCE(DEBIT, 0)"_s,
+            .date = u"DATAE"_s,
+            .keys = {u"BALCO"_s, u"UG"_s},
+            .joins = u" INNER JOIN CONPLA_TCE ON CONPLA_TCE.BALCO = M.BALCO"
+                     " INNER JOIN TABEMPRESA ON TABEMPRESA.EMPRESA = M.UG"_s,
+            .tables = {{u"CONDIA_TCE"_s, u"M"_s},
+                       {u"CONPLA_TCE"_s, u"CONPLA_TCE"_s},
+                       {u"TABEMPRESA"_s, u"TABEMPRESA"_s}}};
+}
+
+QString isChosenAccount(const QString &ANEXO, const QString &item, ChosenAccounts which)
+{
+    const QString sign = which == ChosenAccounts::Added        ? u" AND S.SUBTRAIR IS NULL"_s
+                         : which == ChosenAccounts::Subtracted ? u" AND S.SUBTRAIR = 'SIM'"_s
+                                                               : QString();
+    return u"CONDIA_TCE.BALCO IN (SELECT S.BALCO FROM STN_SQL S WHERE S.ANEXO = '%1' AND S.ITEM = %2"
+           " AND S.TIPO IN ('U', 'S')%3 AND S.EXERCICIO = (SELECT FIRST 1 MEXER FROM CADCLI))"_s.arg(
+               ANEXO, item, sign);
+}
