@@ -62,8 +62,13 @@ void AnnexForm::build()
     close->setObjectName(u"btncancel"_s);
     setCancelButton(close);
 
+    auto *notice = new QLabel(m_annex.notice);
+    notice->setWordWrap(true);
+    notice->setVisible(!m_annex.notice.isEmpty());
+
     auto *layout = new QVBoxLayout(this);
-    for (QWidget *part : std::initializer_list<QWidget *>{subject, m_period, grunid, RG, m_options, buttons})
+    for (QWidget *part :
+         std::initializer_list<QWidget *>{subject, m_period, grunid, RG, m_options, notice, buttons})
         layout->addWidget(part);
     layout->setSizeConstraint(QLayout::SetFixedSize);
 
@@ -100,6 +105,19 @@ QPushButton *AnnexForm::addButton(const QString &name, const QString &caption,
     addPart(button);
     connect(button, &QPushButton::clicked, this, clicked);
     return button;
+}
+
+void AnnexForm::addAccountsButton(const std::vector<AccountLine> &lines)
+{
+    addButton(u"BtnContas"_s, u"&Contas..."_s, [this, lines] {
+        if (const auto period = chosenPeriod())
+            showAccounts(m_dm, m_annex.subject, lines, period->last);
+    });
+}
+
+std::optional<RunPeriod> AnnexForm::chosenPeriod()
+{
+    return m_period->chosen(m_dm.cdsCabRel().MEXER.toInt());
 }
 
 // Tab goes through the form as it is read, although periods and options were added after the buttons.
@@ -186,7 +204,7 @@ void AnnexForm::BtnImprimirClick()
 bool AnnexForm::runAnnex()
 {
     try {
-        const auto period = m_period->chosen(m_dm.cdsCabRel().MEXER.toInt());
+        const auto period = chosenPeriod();
         if (!period)
             return false;
         AnnexRun run = describe(*period);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "annex/form/account_lines.h"
 #include "annex/form/period_picker.h"
 #include "annex/form/report_family.h"
 #include "annex/run/annex_run.h"
@@ -27,6 +28,8 @@ struct AnnexDescription
     bool readsPreviousYear = false;
     bool offersCommittedAsLiquidated = false; // in the last bimester
     bool offersTceMs = false; // lets the user mark it for the court's file, in Mato Grosso do Sul
+    QString notice = {};      // what the accountant should know: where the amounts come from, until when the
+                              // annex has to be published
 };
 
 // The form from which an annex is run. It alone waits for the computation, stores the results, shows the
@@ -63,6 +66,11 @@ protected:
     // In other states than these the option is off and hidden.
     QCheckBox *addOption(const QString &name, const QString &caption, const QStringList &states = {});
     QPushButton *addButton(const QString &name, const QString &caption, const std::function<void()> &clicked);
+    // "Contas", with which the user chooses the accounts that the lines sum.
+    void addAccountsButton(const std::vector<AccountLine> &lines);
+
+    // Nothing when none is chosen; the user has been told.
+    std::optional<RunPeriod> chosenPeriod();
 
     // What to compute for the run. Called before it begins, on the window's thread: what has to be asked is
     // asked here, and Abort ends the run before anything changed.

@@ -12,3 +12,8 @@ QStringList AnnexRun::exportCopies(const QString &name) const
         names << copy + "_SIGAP"_L1;
     return names;
 }
+
+QStringList AnnexRun::sigapCopy(const QString &name) const
+{
+    return forSigap ? QStringList(period.stamp + u'_' + name) : QStringList();
+}

@@ -21,6 +21,8 @@ struct AnnexRun
     // The names of a result's copies for the export drivers: "BIM2_RREO_ANEXO02_SICONFI", and in a run for
     // the court of Rondônia "BIM2_RREO_ANEXO02_SIGAP". Free periods have none.
     QStringList exportCopies(const QString &name) const;
+    // That of an annex of the RGF, "QUA1_RGF_ANEXO02_SIGAP", in a run for the court of Rondônia alone.
+    QStringList sigapCopy(const QString &name) const;
 };
 
 // The databases that a computation reads, connections of its own thread.

@@ -116,3 +116,8 @@ PeriodChoice bimestersPeriodsAndMonths()
     choice.kinds.back().missing = u"Especifique o mês de referência!"_s;
     return choice;
 }
+
+PeriodChoice quadrimestersAndSemesters()
+{
+    return {.kinds = {quadrimesters(), semesters()}, .name = u"OP"_s};
+}

@@ -55,3 +55,5 @@ struct PeriodChoice
 PeriodChoice bimestersAndMonths();
 // The same with free periods.
 PeriodChoice bimestersPeriodsAndMonths();
+// How the annexes of the RGF are run, but the first.
+PeriodChoice quadrimestersAndSemesters();

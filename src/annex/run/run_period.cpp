@@ -16,6 +16,15 @@ QString RunPeriod::lastMonth() const
     return NomeMes(QString::number(last.month()));
 }
 
+std::vector<int> RunPeriod::closingMonths() const
+{
+    const int length = kind == Kind::Semester ? 6 : 4;
+    std::vector<int> months;
+    for (int month = length; month <= last.month(); month += length)
+        months.push_back(month);
+    return months;
+}
+
 QString RunPeriod::columnHead() const
 {
     return kind == Kind::Month ? u"NO MÊS"_s : u"BIMESTRE"_s;

@@ -3,6 +3,8 @@
 #include <QDate>
 #include <QString>
 
+#include <vector>
+
 // The part of an exercise that a report covers.
 struct RunPeriod
 {
@@ -21,6 +23,9 @@ struct RunPeriod
 
     QString lastMonth() const;                         // "Abril"
     QString months() const { return text.mid(3, 50); } // " Março - Abril", as the reports have it
+
+    // Of the quadrimesters or semesters up to this one the last months: 4 and 8 for the second quadrimester.
+    std::vector<int> closingMonths() const;
 
     QString columnHead() const; // over the amounts of the period
     QString toDateHead() const; // over those from January on: "JAN A ABR 2016"
