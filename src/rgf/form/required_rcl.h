@@ -1,0 +1,15 @@
+#pragma once
+
+#include "rgf/limits/period_rcl.h"
+
+// How an annex names what is missing.
+struct RclQuestion
+{
+    QString missing = QStringLiteral("Quadrimestre"); // "... para o Quadrimestre Desejado!!!"
+    bool quadrimesterByMonth = false;                 // "Quadrimestre Abril" for "1º Quadrimestre"
+};
+
+// The RCL without which the annex has no limits. Where that of the chosen period is missing, the user may
+// compute it now; the annex is then to be run again, so that Abort is thrown in any case. The summary of the
+// RGF has all of its lines by then.
+PeriodRcl requiredRcl(Tdm &dm, const RunPeriod &period, const RclQuestion &question = {});

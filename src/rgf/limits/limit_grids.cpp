@@ -1,0 +1,92 @@
+#include "rgf/limits/limit_grids.h"
+
+#include "frame/config/installation.h"
+#include "platform/data/layout.h"
+#include "platform/data/packet.h"
+#include "platform/files/paths.h"
+#include "platform/files/text_file.h"
+
+#include <QFileInfo>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+std::vector<Field> gridFields()
+{
+    std::vector<Field> fields{{u"SEQ"_s, FieldType::Integer},
+                              {u"TIPO"_s, FieldType::Text, 3},
+                              {u"DISCRICAO"_s, FieldType::Text, 45}};
+    for (const QString &column : {u"SALD_ANT"_s, u"QUAD1"_s, u"QUAD2"_s, u"QUAD3"_s})
+        fields.push_back({column, FieldType::Float});
+    return fields;
+}
+
+struct Limit
+{
+    QStringView TIPO;
+    QStringView DISCRICAO;
+};
+
+std::vector<Limit> defaultLimits(const QString &name)
+{
+    if (name == creditOperationAmounts) {
+        return {{u"OPR", u"Do Período de Referência (III)"},
+                {u"OPR", u"De Períodos Anteriores ao de Referência"},
+                {u"OPR", u"OPERAÇÕES DE CRÉDITO POR ANTECIPAÇÃO DA RECEITA ORÇAMENTÁRIA"}};
+    }
+    return {{u"DCL", u"DÍVIDA CONSOLIDADA LÍQUIDA"},
+            {u"DGC", u"GARANTIAS E CONTRAGARANTIAS DE VALORES"},
+            {u"OPE", u"LIMITE GERAL - CRÉDITO INTERNAS E EXTERNAS"},
+            {u"OPE", u"OPER. CRÉDITO POR ANTECIPAÇÃO DA RECEITA"}};
+}
+
+Table emptyGrid(const QString &name)
+{
+    Table grid(gridFields(), name);
+    int SEQ = 0;
+    for (const Limit &limit : defaultLimits(name)) {
+        grid.append({{u"SEQ", ++SEQ},
+                     {u"TIPO", limit.TIPO.toString()},
+                     {u"DISCRICAO", limit.DISCRICAO.toString()},
+                     {u"SALD_ANT", 0},
+                     {u"QUAD1", 0},
+                     {u"QUAD2", 0},
+                     {u"QUAD3", 0}});
+    }
+    grid.acceptChanges();
+    return grid;
+}
+
+// The year before may still have its grid as a file. It belongs to that year and stays there.
+std::optional<Table> previousYearsGrid(Tdm &dm, const QString &name)
+{
+    const QString file = nativePath(RetornaDiretorio(u"DA"_s) + name);
+    if (QFileInfo(file).isFile()) {
+        try {
+            return fromPacket(readFile(file));
+        } catch (const DatasetError &) {
+            // Then the database may have a better one.
+        }
+    }
+    if (!dm.BASE_ANTERIOR_OK)
+        return std::nullopt;
+    return StoredDatasets([&dm]() -> Connection & { return dm.ConexaoAnt(); }).LOAD_XML_DB(name);
+}
+
+} // namespace
+
+Table limitGrid(Tdm &dm, const QString &name)
+{
+    if (const auto stored = dm.store.LOAD_XML_DB(name, gridFields()))
+        return *stored;
+    const std::optional<Table> previous = previousYearsGrid(dm, name);
+    Table grid = previous ? withLayout(*previous, gridFields()) : emptyGrid(name);
+    dm.store.change(name, [&grid](const std::optional<Table> &stored) -> std::optional<Table> {
+        if (!stored)
+            return grid;
+        grid = withLayout(*stored, gridFields()); // another workstation was quicker
+        return std::nullopt;
+    });
+    return grid;
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "frame/data/BaseDados.h"
+
+// What users type for the limits of debt, guarantees and loans. Both grids have a row a limit (SEQ), with a
+// value for the end of the exercise before (SALD_ANT) and for each quadrimester (QUAD1 to QUAD3).
+
+// Percentages of the net current revenue, as the Senate sets them.
+inline const QString senateLimits = QStringLiteral("RGF_LIMITES.XML");
+// Amounts of credit operations that no account tells. A semester's stand in QUAD2 and QUAD3.
+inline const QString creditOperationAmounts = QStringLiteral("RGF_LIMITES_OPR.XML");
+
+// The stored grid. At first that is the one of the exercise before, or else one with nothing typed.
+Table limitGrid(Tdm &dm, const QString &name);

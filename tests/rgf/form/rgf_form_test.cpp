@@ -1,0 +1,88 @@
+#include "annex/run/period_kinds.h"
+#include "controls/TEvNumEdit.h"
+#include "entry/datasets/rcl_totals.h"
+#include "frame/navigation/form_registry.h"
+#include "rgf/form/PreviousRclBox.h"
+#include "rgf/form/required_rcl.h"
+#include "rgf/summary/rgf_summary.h"
+#include "support/recorded_messages.h"
+#include "support/sample_town.h"
+
+#include <QDialog>
+#include <QTest>
+#include <QTimer>
+
+using namespace Qt::StringLiterals;
+
+class RgfFormTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void withoutTheRclNothingRuns_data();
+    void withoutTheRclNothingRuns();
+    void whatWasTypedInRondoniaIsStored();
+};
+
+void RgfFormTest::withoutTheRclNothingRuns_data()
+{
+    QTest::addColumn<bool>("computedBefore"); // for another period
+    QTest::addColumn<Answer>("answer");
+    QTest::addColumn<QStringList>("told");
+
+    const QString question =
+        u"A Receita Corrente Líquida (RREO - Anexo III da Portaria 553) para o 2º Quadrimestre "
+        "não foi Calculada! \rDeseja fazer o calculo deste Anexo Agora? "_s;
+    QTest::newRow("never computed")
+        << false << Answer::No
+        << QStringList{
+               u"Atenção: Favor Calcular o Anexo III da Portaria 553 para o Quadrimestre Desejado!!!"_s};
+    QTest::newRow("not now") << true << Answer::No
+                             << QStringList{question,
+                                            u"Efetue o Calculo do Anexo III da Portaria 553 ou Digite a RCL "
+                                            "Manualmente."_s};
+    QTest::newRow("now") << true << Answer::Yes
+                         << QStringList{question, u"Efetue a Impressão deste Relatorio novamente!"_s};
+}
+
+void RgfFormTest::withoutTheRclNothingRuns()
+{
+    QFETCH(const bool, computedBefore);
+    QFETCH(const Answer, answer);
+    const SampleTown town;
+    Tdm dm;
+    int opened = 0;
+    registerForm(u"TFrmRREO03"_s, [&opened](QWidget *parent) {
+        ++opened;
+        auto *form = new QDialog(parent);
+        QTimer::singleShot(0, form, &QDialog::reject);
+        return form;
+    });
+    if (computedBefore)
+        prepareRclTotals(dm.store, 2016);
+    RecordedMessages boxes;
+    boxes.answerWith({answer});
+    QVERIFY_THROWS_EXCEPTION(Abort, requiredRcl(dm, quadrimesters().period(2016, 1)));
+    QTEST(boxes.texts(), "told");
+    QCOMPARE(opened, answer == Answer::Yes ? 1 : 0);
+    QCOMPARE(dm.store.LOAD_XML_DB(u"RGF_ANEXO07.XML"_s)->count(), 14);
+}
+
+void RgfFormTest::whatWasTypedInRondoniaIsStored()
+{
+    SampleTown town;
+    town.workingYear().execute(u"UPDATE CADCLI SET EST = 'RO'"_s);
+    Tdm dm;
+    {
+        PreviousRclBox box(dm);
+        QCOMPARE(box.title(), u" Valor Total da RCL em 2015 "_s);
+        box.show();
+        box.findChild<TEvNumEdit *>()->setValue(7654321.09);
+        box.close();
+    }
+    QCOMPARE(typedPreviousRcl(dm, 2016), 7654321.09);
+    QCOMPARE(PreviousRclBox(dm).findChild<TEvNumEdit *>()->Value(), 7654321.09);
+}
+
+QTEST_MAIN(RgfFormTest)
+#include "rgf_form_test.moc"
