@@ -12,7 +12,7 @@ int rowOf(Table &totals, int exercise)
             return row;
     }
     const int row = totals.append({{u"ANO", exercise}, {u"NOME", u"TOTAL RECEITA CORRENTE LIQUIDA"_s}});
-    for (const QString &column : columnNames(u"BIM"_s, 6))
+    for (const QString &column : columnNames(u"BIM"_s, 6) + columnNames(u"MES"_s, 12))
         totals.set(row, column, 0);
     totals.set(row, u"SALD_ANT", 0);
     return row;

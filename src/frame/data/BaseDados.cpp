@@ -178,13 +178,14 @@ Cabecalho Tdm::cdsCabRel()
 {
     const QString code = headerEntity();
     const Table entity =
-        Conexao().query(u"SELECT A.EMPRESA, A.NOME, A.ENDERECO, A.CGC, C.ENDERE, C.EST, C.MEXER,"
-                        " C.CID FROM TABEMPRESA A CROSS JOIN CADCLI C WHERE A.EMPRESA = :EMPRESA"_s,
+        Conexao().query(u"SELECT COALESCE(A.NOME, C.CLNT1) AS NOME, A.ENDERECO, COALESCE(A.CGC, C.CGC) AS"
+                        " CGC, C.ENDERE, C.EST, C.MEXER, C.CID FROM CADCLI C"
+                        " LEFT JOIN TABEMPRESA A ON A.EMPRESA = :EMPRESA"_s,
                         {{u"EMPRESA"_s, code}});
     if (entity.isEmpty())
         return {};
     const QString exercise = entity.text(0, u"MEXER");
-    return {.EMPRESA = entity.integer(0, u"EMPRESA"),
+    return {.EMPRESA = code.toInt(),
             .CLNT1 = entity.text(0, u"NOME"),
             .END_CGC = addressLine(entity),
             .ANO = u"Orçamento Programa     -     Exercício de  "_s + exercise,
@@ -197,10 +198,10 @@ Cabecalho Tdm::cdsCabRel()
 
 QString Tdm::FONTE_RODAPE()
 {
-    const QString name =
-        Conexao()
-            .value(u"SELECT A.NOME FROM TABEMPRESA A JOIN CADCLI C ON C.EMPRESA = A.EMPRESA"_s)
-            .toString();
+    const QString name = Conexao()
+                             .value(u"SELECT COALESCE(A.NOME, C.CLNT1) FROM CADCLI C"
+                                    " LEFT JOIN TABEMPRESA A ON A.EMPRESA = C.EMPRESA"_s)
+                             .toString();
     const QDateTime now = QDateTime::currentDateTime();
     const QString month = QLocale().monthName(now.date().month(), QLocale::ShortFormat).remove(u'.');
     return u"FONTE: VELT - Contabilidade [%1], %2, Data/hora da emissão: %3/%4/%5\""_s.arg(

@@ -50,7 +50,8 @@ public:
 
     StoredDatasets store;
 
-    // Reads the header of the chosen chamber, or else of the installation's own entity. Warns and throws
+    // Reads the header of the chosen chamber, or else of the installation's own entity, which need not have a
+    // record among the entities: it is the installation's client then. Warns and throws
     // Abort when no entity is configured.
     Cabecalho cdsCabRel();
     QString ENTIDADE_PADRAO(); // code of the installation's own entity

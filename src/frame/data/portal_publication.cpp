@@ -15,6 +15,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+const QString portal = u"TAB_TRANSP_WEB"_s;
 constexpr int publishingRight = 20; // its place in a user's rights
 
 bool takesPart(Connection &connection)
@@ -29,11 +30,11 @@ int entityNumber()
     return filter.isEmpty() ? -1 : filter.section(u'=', 1).trimmed().toInt();
 }
 
-// What is published already, the row without a period last: it stands for any of them.
+// What is published already: the rows of its period, or else those without one, which stand for any.
 Table published(Connection &connection, const PublishedReport &report)
 {
     return connection.query(
-        u"SELECT FIRST 1 * FROM TAB_TRANSP_WEB WHERE EXERCICIO = :EXERCICIO AND ENTIDADE = :ENTIDADE"
+        u"SELECT * FROM TAB_TRANSP_WEB WHERE EXERCICIO = :EXERCICIO AND ENTIDADE = :ENTIDADE"
         " AND GRUPO = :GRUPO AND SUBGRUPO = :SUBGRUPO AND CODIGOREL = :CODIGOREL"
         " AND (PERIODO = :PERIODO OR PERIODO IS NULL)"_s +
             RetornaFiltroDB({}, u"AND"_s) + u" ORDER BY PERIODO NULLS LAST"_s,
@@ -45,20 +46,17 @@ Table published(Connection &connection, const PublishedReport &report)
          {u"PERIODO"_s, report.Periodo}});
 }
 
-int appendRow(Table &table)
+void appendRow(Table &table)
 {
     const int row = table.append({{u"CODIGO", 0}}); // the database gives the real one
     if (table.has(u"PK_TAB_TRANSP_WEB"))
         table.set(row, u"PK_TAB_TRANSP_WEB", -1);
     if (table.has(u"DB"))
         table.set(row, u"DB", entityNumber());
-    return row;
 }
 
-void publish(Connection &connection, const PublishedReport &report, const QByteArray &pdf)
+void fill(Table &table, int row, const PublishedReport &report, const QByteArray &pdf)
 {
-    Table table = published(connection, report);
-    const int row = table.isEmpty() ? appendRow(table) : 0;
     table.set(row, u"EXERCICIO", report.Exercicio);
     table.set(row, u"GRUPO", report.Grupo);
     table.set(row, u"SUBGRUPO", report.SubGrupo);
@@ -71,10 +69,25 @@ void publish(Connection &connection, const PublishedReport &report, const QByteA
         if (!value.isEmpty())
             table.set(row, column, value);
     }
+}
+
+void publish(Connection &connection, const PublishedReport &report, const QByteArray &pdf)
+{
+    Transaction alone(connection, portal); // two stations would make a row each
+    Table table = published(connection, report);
+    if (table.isEmpty())
+        appendRow(table);
+    // Where there are several rows all the same, readers may come upon any of them.
+    const QVariant period = table.value(0, u"PERIODO");
+    for (const int row : table.rows()) {
+        if (table.value(row, u"PERIODO") == period)
+            fill(table, row, report, pdf);
+    }
     QStringList keys = {u"CODIGO"_s};
     if (table.has(u"PK_TAB_TRANSP_WEB"))
         keys << u"PK_TAB_TRANSP_WEB"_s;
-    applyChanges(connection, table, {.table = u"TAB_TRANSP_WEB"_s, .keys = keys});
+    applyChanges(connection, table, {.table = portal, .keys = keys});
+    alone.commit();
 }
 
 } // namespace

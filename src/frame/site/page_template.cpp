@@ -25,7 +25,10 @@ const Field &PageTemplate::field(int position) const
 
 QString PageTemplate::page(int position) const
 {
-    return field(position).name + ".htm"_L1;
+    const QString &name = field(position).name;
+    if (name.contains(u'/') || name.contains(u'\\'))
+        throw Error(u"O arquivo %1 dá a uma página o nome de outra pasta: %2"_s.arg(m_path, name));
+    return name + ".htm"_L1;
 }
 
 std::vector<PageTemplate::Line> PageTemplate::lines(int position) const

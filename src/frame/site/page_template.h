@@ -15,7 +15,8 @@ public:
         QString text;
     };
 
-    QString page(int position) const; // file name; the first page is 1
+    // File name; the first page is 1. Throws Error for a name that would leave the site's folder.
+    QString page(int position) const;
     std::vector<Line> lines(int position) const;
 
 private:

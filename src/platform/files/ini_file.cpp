@@ -5,6 +5,7 @@
 #include "platform/files/text_file.h"
 
 #include <QFile>
+#include <QLockFile>
 #include <QStringDecoder>
 
 using namespace Qt::StringLiterals;
@@ -76,6 +77,11 @@ QString IniFile::read(const QString &section, const QString &key, const QString 
 
 void IniFile::write(const QString &section, const QString &key, const QString &value) const
 {
+    // Where no lock can be made the file cannot be written either, which writeFile() tells.
+    QLockFile alone(nativePath(m_path) + ".lock"_L1);
+    alone.setStaleLockTime(3000); // a program on another machine may have ended without a word
+    alone.lock();
+
     Contents contents = load(m_path);
     QStringList &lines = contents.lines;
     const QString ending = lines.size() < 2 || lines.front().endsWith(u'\r') ? u"\r"_s : QString();

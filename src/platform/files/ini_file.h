@@ -3,7 +3,8 @@
 #include <QString>
 
 // An INI file as the suite's programs share it: 8-bit text, sections and keys without regard to case. Every
-// call reads the file anew, and writing changes one key and leaves every other line as it was.
+// call reads the file anew, and writing changes one key and leaves every other line as it was, also where
+// another program writes at the same time.
 class IniFile
 {
 public:

@@ -191,7 +191,8 @@ void TypedDatasetsTest::totalsGetMonthsAndTheExerciseAndKeepTheirRows()
     const Table totals = prepareRclTotals(m_store, 2016);
     QCOMPARE(totals.count(), 2);
     QCOMPARE(totals.amount(find(totals, u"ANO"_s, 2014), u"BIM1"), 900.0);
-    QVERIFY(totals.value(find(totals, u"ANO"_s, 2016), u"MES12").isNull());
+    QVERIFY(totals.value(find(totals, u"ANO"_s, 2014), u"MES12").isNull()); // never computed
+    QCOMPARE(totals.value(find(totals, u"ANO"_s, 2016), u"MES12"), QVariant(0.0));
 }
 
 void TypedDatasetsTest::annexThreeRecordsItsTotals()

@@ -51,6 +51,15 @@ void DataModuleTest::reportsNameTheirEntity()
     QCOMPARE(chamber.CID + chamber.EST, u"VILA EXEMPLOGO"_s);
     QCOMPARE(data.ENTIDADE_PADRAO(), u"1"_s);
 
+    data.ENTIDADE_SELECIONADA.clear();
+    execute(u"DELETE FROM TABEMPRESA"_s);
+    execute(u"UPDATE CADCLI SET CLNT1 = 'CÂMARA DE VILA EXEMPLO'"_s);
+    const Cabecalho withoutRecord = data.cdsCabRel();
+    QCOMPARE(withoutRecord.EMPRESA, 1);
+    QCOMPARE(withoutRecord.MEXER + withoutRecord.CID + withoutRecord.EST, u"2016VILA EXEMPLOGO"_s);
+    QCOMPARE(withoutRecord.CLNT1, u"CÂMARA DE VILA EXEMPLO"_s);
+    QVERIFY(withoutRecord.FONTE_REL.contains(withoutRecord.CLNT1));
+
     QVERIFY(data.hasPreviousYear() && data.BASE_ANTERIOR_OK);
 }
 

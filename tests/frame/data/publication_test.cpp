@@ -7,6 +7,7 @@
 
 #include <QCoreApplication>
 #include <QTest>
+#include <QTimer>
 
 using namespace Qt::StringLiterals;
 
@@ -20,6 +21,7 @@ private slots:
     void onlyAGrantedUserMayPublish_data();
     void onlyAGrantedUserMayPublish();
     void asksAndReplacesWhatWasPublished();
+    void twoWorkstationsPublishTheFirstTime();
     void aFailureIsShown();
     void developersSeeMissingValues();
 
@@ -135,6 +137,33 @@ void PublicationTest::asksAndReplacesWhatWasPublished()
     publish(u"2º BIM"_s, "e");
     QCOMPARE(published(), u"11º BIMc 22º BIMe"_s);
     QCOMPARE(boxes.shown.size(), 5U);
+}
+
+void PublicationTest::twoWorkstationsPublishTheFirstTime()
+{
+    startedBy("MARIA");
+    RecordedMessages boxes;
+    const PublishedReport report{.Exercicio = u"2016"_s, .Entidade = u"1"_s, .CodigoRel = u"RGF_ANX2"_s};
+    Connection colleague(m_town->workingYear().address());
+    auto work = std::make_unique<Transaction>(colleague);
+    GravaTranspWeb(colleague, report, pdf("dela"));
+    QTimer::singleShot(200, this, [&work] {
+        work->commit();
+        work.reset();
+    });
+    QVERIFY(GravaTranspWeb(m_town->workingYear(), report, pdf("minha")));
+    const auto published = [this] {
+        return m_town->workingYear()
+            .value(u"SELECT LIST(CAST(PDF AS VARCHAR(9))) FROM TAB_TRANSP_WEB"_s)
+            .toString();
+    };
+    QCOMPARE(published(), u"minha"_s);
+
+    // As two stations left it in earlier years.
+    execute(u"INSERT INTO TAB_TRANSP_WEB (EXERCICIO, ENTIDADE, GRUPO, SUBGRUPO, CODIGOREL, PERIODO) SELECT"
+            " EXERCICIO, ENTIDADE, GRUPO, SUBGRUPO, CODIGOREL, PERIODO FROM TAB_TRANSP_WEB"_s);
+    QVERIFY(GravaTranspWeb(m_town->workingYear(), report, pdf("nova")));
+    QCOMPARE(published(), u"nova,nova"_s);
 }
 
 void PublicationTest::aFailureIsShown()

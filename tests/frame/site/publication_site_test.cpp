@@ -18,6 +18,8 @@ private slots:
     void leavesOutPeriodsWithoutReport();
     void listsYearsThatHaveAFolder();
     void copiesMissingImagesOnly();
+    void aPageStaysInItsFolder_data();
+    void aPageStaysInItsFolder();
     void tellsWhatToUpdate_data();
     void tellsWhatToUpdate();
 
@@ -143,6 +145,23 @@ void PublicationSiteTest::copiesMissingImagesOnly()
     };
     QCOMPARE(contents(u"PAGINA/Banner553.JPG"_s), "new");
     QCOMPARE(contents(u"PAGINA/BannerSTN.jpg"_s), "the town's own");
+}
+
+void PublicationSiteTest::aPageStaysInItsFolder_data()
+{
+    QTest::addColumn<QByteArray>("name");
+    QTest::newRow("beside the site") << "../FORA"_ba;
+    QTest::newRow("in the suite's own writing") << "..\\FORA"_ba;
+}
+
+void PublicationSiteTest::aPageStaysInItsFolder()
+{
+    QFETCH(QByteArray, name);
+    addAllOf2015();
+    const Table table({{u"ORDEM"_s, FieldType::Integer}, {u"PAGINA"_s, FieldType::Text, 50}});
+    write(u"TABDEF/STN553.XML"_s, toPacket(table).replace("PAGINA", name));
+    QVERIFY_THROWS_EXCEPTION(Error, build(2015));
+    QVERIFY(!QFile::exists(m_folder->filePath(u"FORA.htm"_s)));
 }
 
 void PublicationSiteTest::tellsWhatToUpdate_data()

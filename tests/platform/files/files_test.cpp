@@ -6,6 +6,7 @@
 #include <QDir>
 #include <QTemporaryDir>
 #include <QTest>
+#include <QThread>
 
 #include <csignal>
 #include <sys/resource.h>
@@ -20,6 +21,7 @@ private slots:
     void readsWhatOtherProgramsWrote();
     void changesOneKeyAndNothingElse_data();
     void changesOneKeyAndNothingElse();
+    void twoProgramsWriteAtOnce();
     void findsPathsInAnotherCase();
     void aTextFileIsWrittenWholeOrNotAtAll();
     void aFullDiskLeavesTheOldFile();
@@ -74,6 +76,24 @@ void FilesTest::changesOneKeyAndNothingElse()
     ini.write(u"STN"_s, u"CAMARA"_s, u"é"_s);
     QCOMPARE(contentsOf(path), after);
     QCOMPARE(ini.read(u"STN"_s, u"CAMARA"_s), u"é"_s);
+}
+
+void FilesTest::twoProgramsWriteAtOnce()
+{
+    QTemporaryDir folder;
+    const IniFile ini(folder.filePath(u"VELT.INI"_s));
+    constexpr int keys = 50;
+    const auto write = [&ini](const QString &section) {
+        for (int key = 0; key < keys; ++key)
+            ini.write(section, QString::number(key), u"x"_s);
+    };
+    const std::unique_ptr<QThread> other(QThread::create(write, u"B"_s));
+    other->start();
+    write(u"A"_s);
+    QVERIFY(other->wait());
+    for (int key = 0; key < keys; ++key)
+        QCOMPARE(ini.read(u"A"_s, QString::number(key)) + ini.read(u"B"_s, QString::number(key)), u"xx"_s);
+    QCOMPARE(QDir(folder.path()).entryList(QDir::Files), QStringList{u"VELT.INI"_s});
 }
 
 void FilesTest::findsPathsInAnotherCase()

@@ -21,11 +21,11 @@ std::optional<Table> permittedUnits(Connection &connection, const QString &user,
                                     const EntityFilter &entityFilter)
 {
     const Parameters code = {{u"CODIGO"_s, user}};
+    const QString ofUser = user.isEmpty() ? QString() : u" AND CODIGO = :CODIGO"_s;
     const QVariant limited = connection.value(
-        u"SELECT FIRST 1 1 FROM PERMISSAO WHERE MODULO = 'ORCAMENTO' AND CODIGO = :CODIGO"_s +
-            entityFilter({}, u"AND"_s),
+        u"SELECT FIRST 1 1 FROM PERMISSAO WHERE MODULO = 'ORCAMENTO'"_s + ofUser + entityFilter({}, u"AND"_s),
         code);
-    if (user.isEmpty() || limited.isNull())
+    if (limited.isNull())
         return std::nullopt;
     return connection.query(
         u"SELECT DISTINCT U.CODLO, U.NOME AS NOME_UNIDADE FROM TABUNIDADE U"

@@ -11,6 +11,7 @@ Table budgetUnits(Connection &connection, const QString &code, const QString &na
                   const EntityFilter &entityFilter);
 
 // The units with a budget that the user may see; nothing when the user is not limited to some. The user's
-// code is enciphered, as the rights keep it.
+// code is enciphered, as the rights keep it; without one, as where the cipher has no key, nobody knows who it
+// is: then nothing may be seen as soon as anybody is limited.
 std::optional<Table> permittedUnits(Connection &connection, const QString &user,
                                     const EntityFilter &entityFilter);

@@ -162,6 +162,11 @@ void TypedSearchesTest::aUserWithRightsToSomeUnitsSeesThose()
     QCOMPARE(units->count(), 1);
     QCOMPARE(units->text(0, u"CODLO"), u"0202"_s);
     QVERIFY(!permittedUnits(m_year.connection(), u"RUI"_s, onlyOne));
+
+    const auto ofNobody = [&] { return permittedUnits(m_year.connection(), u""_s, onlyOne); };
+    QCOMPARE(ofNobody()->count(), 0);
+    execute(u"DELETE FROM PERMISSAO"_s);
+    QVERIFY(!ofNobody());
 }
 
 void TypedSearchesTest::conditionsGoWhereTheCommandTakesThem_data()
