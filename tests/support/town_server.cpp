@@ -6,6 +6,7 @@
 #include <QFile>
 #include <QThread>
 
+#include <csignal>
 #include <netinet/in.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -122,4 +123,9 @@ void TownServer::breakDown()
 {
     m_process.kill();
     m_process.waitForFinished();
+}
+
+void TownServer::freeze()
+{
+    kill(static_cast<pid_t>(m_process.processId()), SIGSTOP);
 }

@@ -16,6 +16,7 @@ public:
 
     void start();
     void breakDown(); // as when its machine loses power
+    void freeze();    // connections stay, and nothing answers
 
 private:
     QTemporaryDir m_folder;

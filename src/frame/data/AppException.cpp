@@ -203,8 +203,13 @@ std::optional<Message> datasetMessage(const QString &text)
     return text.isEmpty() ? std::nullopt : std::optional(Message{.text = text});
 }
 
+// The server names the column as "TABLE"."COLUMN" before it.
+constexpr QStringView refusedNull = u"\", value \"*** null ***\"";
+
 Message otherMessage(const QString &text)
 {
+    if (const qsizetype end = text.indexOf(refusedNull); end >= 0)
+        return {.text = u"O Campo %1 deve ser preenchido!!"_s.arg(text.first(end).section(u'"', -1))};
     if (const auto message = unknownStructure(text))
         return *message;
     if (isConnectionFailure(text))

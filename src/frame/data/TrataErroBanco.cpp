@@ -52,10 +52,8 @@ constexpr Explanation explanations[] = {
     {u"UNIQUE INDEX", u"PK_",
      u"Atenção!!! \r\rViolação de Chave Primária! Registro já Existe...\r\rA Operação será cancelada.\r",
      Detail::WholeText},
-    {u"MUST HAVE A VALUE",
-     {},
-     u"Atenção!!! \r\rCampo de Preenchimento Obrigatório!!!\r\rFavor Informar um Valor",
-     Detail::None},
+    {u"MUST HAVE A VALUE", u"VALUE \"*** NULL ***\"",
+     u"Atenção!!! \r\rCampo de Preenchimento Obrigatório!!!\r\rFavor Informar um Valor", Detail::None},
     {u"COLUMN UNKNOWN",
      {},
      u"Atenção!!! \r\rCampo não encontrado na Tabela do Banco de Dados...\rEfetuar Atualização do "

@@ -58,6 +58,7 @@ TfrmAguardeVista::TfrmAguardeVista(const QString &text, QWidget *parent)
     PROGRESS->setSizePolicy(keepsItsPlace);
     setCancellable(false);
     connect(BtnCancelar, &QPushButton::clicked, this, &TfrmAguardeVista::reject);
+    connect(&m_insistence, &QTimer::timeout, this, [this] { m_interrupt(); });
 
     auto *texts = new QVBoxLayout;
     texts->setSpacing(10);
@@ -121,8 +122,10 @@ void TfrmAguardeVista::reject()
     m_progress.cancelled = true;
     BtnCancelar->setEnabled(false);
     setSecondText(u"Cancelando..."_s);
-    if (m_interrupt)
-        m_interrupt();
+    if (!m_interrupt)
+        return;
+    m_interrupt();
+    m_insistence.start(1000);
 }
 
 void TfrmAguardeVista::runOnWorker(const std::function<void(Progress &)> &work)
@@ -145,6 +148,7 @@ void TfrmAguardeVista::runOnWorker(const std::function<void(Progress &)> &work)
     worker->start();
     loop.exec();
     worker->wait(); // the loop also ends when the program is asked to
+    m_insistence.stop();
     showProgress();
     if (failure && m_progress.cancelled)
         throw Abort(); // an interrupted step calls it an error

@@ -3,6 +3,8 @@
 #include "frame/dialogs/TForm.h"
 #include "platform/base/progress.h"
 
+#include <QTimer>
+
 #include <atomic>
 #include <exception>
 #include <functional>
@@ -30,7 +32,8 @@ public:
 
     // Offers "Cancelar", which ends a run at its next step with Abort.
     void setCancellable(bool cancellable);
-    // The same, where a step can be interrupted from this thread.
+    // The same, where a step can be interrupted from this thread. Called again each second until it has
+    // ended.
     void setCancellable(std::function<void()> interrupt);
 
     // Does the work on a thread of its own while this form is shown, and returns or throws what the work did.
@@ -73,6 +76,7 @@ private:
 
     SharedProgress m_progress;
     std::function<void()> m_interrupt;
+    QTimer m_insistence;
     int m_angle = 0;
     QWidget *Image1;
     QLabel *lblCaption;

@@ -9,7 +9,9 @@
 #include <QStandardPaths>
 
 #include <array>
+#include <clocale>
 #include <dlfcn.h>
+#include <langinfo.h>
 #include <mutex>
 
 using namespace Qt::StringLiterals;
@@ -39,6 +41,14 @@ void givePrivateLockFolder()
         qputenv("FIREBIRD_LOCK", QFile::encodeName(folder));
 }
 
+// The library reads paths as the locale writes them, and asks for it once. Ours are UTF-8 in any case, also
+// where a service or cron starts the program in a locale without accents.
+void readPathsAsUtf8()
+{
+    if (QByteArrayView(nl_langinfo(CODESET)) != "UTF-8")
+        std::setlocale(LC_CTYPE, "C.UTF-8");
+}
+
 } // namespace
 
 Firebird::IMaster *clientLibrary(const QString &name)
@@ -49,6 +59,7 @@ Firebird::IMaster *clientLibrary(const QString &name)
     if (Firebird::IMaster *master = loaded.value(name))
         return master;
     givePrivateLockFolder();
+    readPathsAsUtf8();
     GetMaster entry = load(name);
     if (!entry)
         entry = load(u"libfbclient.so.2"_s);

@@ -1,5 +1,6 @@
 #include "platform/database/connection.h"
 
+#include "platform/database/attaching.h"
 #include "platform/database/statement.h"
 
 #include <QDeadlineTimer>
@@ -8,29 +9,13 @@
 #include <QTimer>
 
 #include <array>
+#include <atomic>
 #include <mutex>
 #include <span>
 
 using namespace Qt::StringLiterals;
 
 namespace {
-
-std::vector<unsigned char> attachOptions(const DatabaseAddress &address)
-{
-    std::vector<unsigned char> options = {isc_dpb_version1};
-    const auto add = [&options](unsigned char item, const QString &text) {
-        const QByteArray bytes = text.toUtf8().left(255);
-        options.push_back(item);
-        options.push_back(static_cast<unsigned char>(bytes.size()));
-        options.insert(options.end(), bytes.begin(), bytes.end());
-    };
-    add(isc_dpb_lc_ctype, u"WIN1252"_s);
-    // A local database asks for no password, only for a name.
-    add(isc_dpb_user_name, address.user.isEmpty() ? u"SYSDBA"_s : address.user);
-    if (!address.password.isEmpty())
-        add(isc_dpb_password, address.password);
-    return options;
-}
 
 // Somebody else holds what a transaction that does not wait wants to have.
 class Occupied : public DatabaseError
@@ -83,8 +68,11 @@ struct Connection::Server
 {
     DatabaseAddress address;
     Firebird::IMaster *master = nullptr;
-    std::mutex cancelGuard; // keeps the attachment alive while another thread cancels
+    std::mutex cancelGuard; // keeps what follows alive while another thread cancels
+    std::optional<Attaching> attaching;
     Firebird::IAttachment *attachment = nullptr;
+    std::atomic<bool> cancelled = false;
+
     Firebird::ITransaction *transaction = nullptr;
 
     // Runs work on the client library and turns its errors into ours.
@@ -109,20 +97,42 @@ struct Connection::Server
         master = clientLibrary(address.library);
         if (address.database.startsWith(u'/'))
             requireCommonLocks(master);
-        const std::vector<unsigned char> options = attachOptions(address);
-        Firebird::IAttachment *made = guarded([&](auto &status) {
-            const Reference<Firebird::IProvider> provider(master->getDispatcher());
-            return provider->attachDatabase(&status, address.database.toUtf8().constData(),
-                                            static_cast<unsigned>(options.size()), options.data());
-        });
+        Attaching attempt(master, address);
+        {
+            const std::lock_guard lock(cancelGuard);
+            requireUncancelled();
+            attaching = attempt;
+        }
+        Firebird::IAttachment *made = guarded([&](auto &) { return attempt.result(); });
         const std::lock_guard lock(cancelGuard);
         attachment = made;
     }
 
-    void detach() noexcept
+    void requireUncancelled() const
+    {
+        if (cancelled)
+            throw DatabaseError(u"operation was cancelled"_s);
+    }
+
+    void interrupt(int how) noexcept
     {
         const std::lock_guard lock(cancelGuard);
+        if (attaching)
+            attaching->giveUp();
+        if (!attachment)
+            return;
+        try {
+            guarded([&](auto &status) { attachment->cancelOperation(&status, how); });
+        } catch (const DatabaseError &) {
+            // Nothing was running.
+        }
+    }
+
+    void detach() noexcept
+    {
+        std::unique_lock lock(cancelGuard);
         Firebird::IAttachment *left = std::exchange(attachment, nullptr);
+        lock.unlock();
         try {
             guarded([&](auto &status) { left->detach(&status); });
         } catch (const DatabaseError &) {
@@ -169,6 +179,7 @@ struct Connection::Server
     template <typename Work>
     auto run(const QString &sql, const Parameters &parameters, Work work)
     {
+        requireUncancelled();
         Firebird::ITransaction *own = transaction ? nullptr : start();
         try {
             auto result = guarded([&](auto &) {
@@ -216,11 +227,13 @@ void Connection::open()
 void Connection::close() noexcept
 {
     Server &server = *m_server;
-    if (!isOpen())
-        return;
+    if (server.cancelled)
+        server.interrupt(fb_cancel_abort); // its server may not answer to a farewell
     if (server.transaction)
         server.rollback(std::exchange(server.transaction, nullptr));
-    server.detach();
+    if (isOpen())
+        server.detach();
+    server.cancelled = false;
 }
 
 bool Connection::isOpen() const
@@ -255,15 +268,7 @@ bool Connection::inTransaction() const
 
 void Connection::cancel() noexcept
 {
-    Server &server = *m_server;
-    const std::lock_guard lock(server.cancelGuard);
-    if (!isOpen())
-        return;
-    try {
-        server.guarded([&](auto &status) { server.attachment->cancelOperation(&status, fb_cancel_raise); });
-    } catch (const DatabaseError &) {
-        // Nothing was running.
-    }
+    m_server->interrupt(m_server->cancelled.exchange(true) ? fb_cancel_abort : fb_cancel_raise);
 }
 
 Transaction::Transaction(Connection &connection)

@@ -51,7 +51,8 @@ public:
 
     bool inTransaction() const;
 
-    // Ends the statement that is running with a DatabaseError, as soon as the server can.
+    // Ends what is running with a DatabaseError, as soon as the server can; asked again, whether the server
+    // answers or not. Never waits itself. Nothing more runs here until close().
     void cancel() noexcept;
 
 private:

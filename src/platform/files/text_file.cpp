@@ -19,10 +19,16 @@ QByteArray readFile(const QString &path)
 void writeFile(const QString &path, const QByteArray &contents)
 {
     QSaveFile file(nativePath(path));
-    // commit() does not notice that the disk was too full for the last of the buffer: flush() does.
-    const bool written = file.open(QIODevice::WriteOnly) && file.write(contents) == contents.size() &&
-                         file.flush() && file.commit();
-    if (!written)
+    // Without a buffer, in which a full disk would stay unnoticed. A disk that fills takes a part first, and
+    // says why only when it is asked to take the rest.
+    QByteArrayView rest = contents;
+    bool written = file.open(QIODevice::WriteOnly | QIODevice::Unbuffered);
+    while (written && !rest.isEmpty()) {
+        const qint64 taken = file.write(rest.data(), rest.size());
+        written = taken > 0;
+        rest = rest.sliced(std::max<qint64>(0, taken));
+    }
+    if (!written || !file.commit())
         throw Error(u"Não é possível gravar o arquivo: %1\r%2"_s.arg(path, file.errorString()));
 }
 

@@ -77,6 +77,8 @@ void ErrorTextsTest::unhandledErrors_data()
         u"A Tabela \"CONTAS_X\" não foi encontrada no banco de dados !! \r"_s);
     row("column", Database, u"Column unknown\nA.B"_s,
         u"O Campo \"A.B\" não foi encontrado na tabela !! \r"_s);
+    row("null", Database, u"validation error for column \"CADCLI\".\"EST\", value \"*** null ***\""_s,
+        u"O Campo EST deve ser preenchido!!"_s);
     row("other", Database, u"lock conflict"_s, u"O seguinte erro ocorreu...\rErro:lock conflict"_s);
 }
 
@@ -121,6 +123,8 @@ void ErrorTextsTest::databaseErrors_data()
     QTest::newRow("two at once") << u"valor_menor_anulado \"x\" must have a value"_s
                                  << QStringList{u"Checagem:\nvalor_menor_anulado \""_s,
                                                 u"Favor Informar um Valor"_s};
+    QTest::newRow("null") << u"validation error for column \"CADCLI\".\"EST\", value \"*** null ***\""_s
+                          << QStringList{u"Favor Informar um Valor"_s};
     QTest::newRow("column") << u"Column unknown"_s
                             << QStringList{u"Erro Campo Não Encontrado:COLUMN UNKNOWN"_s};
     QTest::newRow("lock in capitals")

@@ -1,5 +1,8 @@
+#include "frame/config/installation.h"
 #include "frame/dialogs/TfrmAguardeVista.h"
+#include "support/town_server.h"
 
+#include <QElapsedTimer>
 #include <QProgressBar>
 #include <QPushButton>
 #include <QTest>
@@ -16,6 +19,8 @@ private slots:
     void whatTheWorkThrowsReachesTheCaller();
     void cancelEndsTheWorkAtItsNextStep();
     void aRunThatCannotBeCancelledIgnoresEscape();
+    void cancelLeavesAServerThatDoesNotAnswer_data();
+    void cancelLeavesAServerThatDoesNotAnswer();
 };
 
 void WaitFormTest::theWindowLivesWhileTheWorkRuns()
@@ -70,6 +75,36 @@ void WaitFormTest::aRunThatCannotBeCancelledIgnoresEscape()
         progress.step();
     });
     QVERIFY(wait.isVisible());
+}
+
+void WaitFormTest::cancelLeavesAServerThatDoesNotAnswer_data()
+{
+    QTest::addColumn<bool>("connected");
+    QTest::newRow("while it connects") << false;
+    QTest::newRow("while a statement runs") << true;
+}
+
+void WaitFormTest::cancelLeavesAServerThatDoesNotAnswer()
+{
+    if (!TownServer::isInstalled())
+        QSKIP("firebird3.0-server is not installed");
+    QFETCH(bool, connected);
+    const SampleTown town;
+    TownServer server(town);
+    Connection connection(databaseAddress(u"VELT2016.FDB"_s, u"B"_s));
+    if (connected)
+        connection.open();
+    server.freeze();
+
+    TfrmAguardeVista wait;
+    wait.setCancellable([&connection] { connection.cancel(); });
+    QTimer::singleShot(100, &wait, [&wait] { wait.findChild<QPushButton *>(u"BtnCancelar"_s)->click(); });
+    QElapsedTimer waited;
+    waited.start();
+    const auto ask = [&connection](Progress &) { connection.query(u"SELECT * FROM CADCLI"_s); };
+    QVERIFY_EXCEPTION_THROWN(wait.run(ask), Abort);
+    connection.close();
+    QVERIFY2(waited.elapsed() < 5000, qPrintable(QString::number(waited.elapsed())));
 }
 
 QTEST_MAIN(WaitFormTest)

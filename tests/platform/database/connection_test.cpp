@@ -3,6 +3,8 @@
 
 #include <QTest>
 
+#include <clocale>
+
 using namespace Qt::StringLiterals;
 
 class ConnectionTest : public QObject
@@ -10,12 +12,24 @@ class ConnectionTest : public QObject
     Q_OBJECT
 
 private slots:
+    void initTestCase() { std::setlocale(LC_CTYPE, "C"); } // as services start a program
+    void opensPathsWithAccents();
     void valuesComeBackAsTheyWent();
     void undoesWhatIsNotCommitted();
     void namesRepeatedColumns();
     void tellsTheServersWords();
     void comesBackAfterItWasLost();
 };
+
+void ConnectionTest::opensPathsWithAccents()
+{
+    const ScratchDatabase empty;
+    const QTemporaryDir town(QDir::tempPath() + u"/São José"_s);
+    const QString path = town.filePath(u"É.FDB"_s);
+    QVERIFY(QFile::copy(empty.path(), path));
+    Connection connection({.database = path});
+    QCOMPARE(connection.value(u"SELECT COUNT(*) FROM VERSAO"_s).toInt(), 0);
+}
 
 void ConnectionTest::valuesComeBackAsTheyWent()
 {

@@ -124,21 +124,23 @@ void FilesTest::aFullDiskLeavesTheOldFile()
     const IniFile ini(folder.filePath(u"VELT.INI"_s));
     ini.write(u"VELT"_s, u"Ano"_s, u"2016"_s);
 
-    // As little as a full disk does, the system lets this process write another byte.
+    // As a disk does that fills, the system lets this process write a part of the file, or nothing.
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit usual{};
     getrlimit(RLIMIT_FSIZE, &usual);
-    const rlimit full{0, usual.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &full);
-    bool refused = false;
-    try {
-        ini.write(u"VELT"_s, u"Ano"_s, u"2017"_s);
-    } catch (const Error &) {
-        refused = true;
+    for (const rlim_t room : {10, 0}) {
+        const rlimit full{room, usual.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &full);
+        QString refusal;
+        try {
+            writeFile(folder.filePath(u"VELT.INI"_s), QByteArray(100, 'x'));
+        } catch (const Error &error) {
+            refusal = error.message();
+        }
+        setrlimit(RLIMIT_FSIZE, &usual);
+        QVERIFY2(refusal.endsWith("File too large"_L1), qPrintable(refusal));
+        QCOMPARE(ini.read(u"VELT"_s, u"Ano"_s), u"2016"_s);
     }
-    setrlimit(RLIMIT_FSIZE, &usual);
-    QVERIFY(refused);
-    QCOMPARE(ini.read(u"VELT"_s, u"Ano"_s), u"2016"_s);
 }
 
 QTEST_MAIN(FilesTest)
