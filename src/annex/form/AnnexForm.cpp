@@ -1,12 +1,12 @@
 #include "annex/form/AnnexForm.h"
 
 #include "annex/form/annex_outputs.h"
-#include "annex/form/choice.h"
 #include "frame/data/TrataErroBanco.h"
 #include "frame/data/parameters.h"
 #include "frame/dialogs/TfrmAguardeVista.h"
 #include "frame/dialogs/TfrmHelp.h"
 #include "frame/printing/printing.h"
+#include "platform/ui/choice.h"
 #include "platform/ui/form_parts.h"
 
 #include <QCheckBox>

@@ -10,4 +10,5 @@ public:
     Choice(const QString &name, const QString &title, const QStringList &captions);
 
     int index() const;
+    void setIndex(int index); // one that there is not leaves the choice
 };

@@ -1,4 +1,4 @@
-#include "annex/form/choice.h"
+#include "platform/ui/choice.h"
 
 #include <QHBoxLayout>
 #include <QRadioButton>
@@ -17,4 +17,11 @@ int Choice::index() const
 {
     const QList<QRadioButton *> buttons = findChildren<QRadioButton *>();
     return static_cast<int>(std::ranges::find_if(buttons, &QRadioButton::isChecked) - buttons.begin());
+}
+
+void Choice::setIndex(int index)
+{
+    const QList<QRadioButton *> buttons = findChildren<QRadioButton *>();
+    if (index >= 0 && index < buttons.size())
+        buttons[index]->setChecked(true);
 }
