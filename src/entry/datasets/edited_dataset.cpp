@@ -11,14 +11,21 @@ namespace {
 
 using RowsByKey = QHash<QString, int>;
 
-RowsByKey rowsByKey(const Table &table, const QString &key)
+QString keyOf(const Table &table, int row, const QString &columns)
+{
+    QStringList values;
+    for (const QString &column : columns.split(u';'))
+        values << table.text(row, column);
+    return values.join(u';');
+}
+
+RowsByKey rowsByKey(const Table &table, const QString &columns)
 {
     RowsByKey rows;
-    const int column = table.column(key);
     for (const int row : table.rows()) {
         // Of equal keys the first is the one that reports read.
-        if (const QString value = table.value(row, column).toString(); !rows.contains(value))
-            rows.insert(value, row);
+        if (const QString key = keyOf(table, row, columns); !rows.contains(key))
+            rows.insert(key, row);
     }
     return rows;
 }
@@ -77,12 +84,19 @@ std::vector<EditedDataset::Clash> EditedDataset::takeOver(Table &merged, const T
 {
     const RowsByKey mine = rowsByKey(merged, m_rules.key);
     const RowsByKey known = rowsByKey(m_base, m_rules.key);
+    const RowsByKey others = rowsByKey(stored, m_rules.key);
+    for (const auto &[key, row] : mine.asKeyValueRange()) {
+        const bool removedThere = known.contains(key) && !others.contains(key);
+        if (removedThere && merged.state(row) == RowState::Unchanged)
+            merged.remove(row);
+    }
     std::vector<Clash> clashes;
-    for (const auto &[key, theirRow] : rowsByKey(stored, m_rules.key).asKeyValueRange()) {
+    for (const auto &[key, theirRow] : others.asKeyValueRange()) {
         std::vector<QVariant> theirs = stored.values(theirRow);
         theirs.resize(merged.fields().size());
         if (!mine.contains(key)) {
-            merged.appendRow(std::move(theirs));
+            if (!known.contains(key)) // else it was removed here
+                merged.appendRow(std::move(theirs));
             continue;
         }
         const int row = mine.value(key);
@@ -124,7 +138,7 @@ bool EditedDataset::settle(const std::vector<Clash> &clashes)
     for (const Clash &clash : clashes) {
         if (answer == Answer::No)
             m_table.set(clash.row, clash.column, clash.stored);
-        m_base.set(known.value(m_table.text(clash.row, m_rules.key)), clash.column, clash.stored);
+        m_base.set(known.value(keyOf(m_table, clash.row, m_rules.key)), clash.column, clash.stored);
     }
     return true;
 }
@@ -133,7 +147,7 @@ QString EditedDataset::describe(const Clash &clash) const
 {
     const QString column = m_table.fields()[static_cast<std::size_t>(clash.column)].name;
     const QString line = m_table.has(u"NOCAT") ? m_table.text(clash.row, u"NOCAT").trimmed()
-                                               : m_table.text(clash.row, m_rules.key);
+                                               : keyOf(m_table, clash.row, m_rules.key);
     return u"%1, %2: %3 aqui, %4 gravado"_s.arg(line, m_rules.titles.value(column, column),
                                                 shown(m_table.value(clash.row, clash.column)),
                                                 shown(clash.stored));
@@ -142,6 +156,11 @@ QString EditedDataset::describe(const Clash &clash) const
 void EditedDataset::show(const Table &saved)
 {
     const std::vector<int> known = m_table.rows();
+    const std::vector<int> left = saved.rows();
+    for (const int row : known) {
+        if (!std::ranges::binary_search(left, row))
+            m_table.remove(row);
+    }
     for (const int row : saved.rows()) {
         const std::vector<QVariant> &values = saved.values(row);
         if (std::find(known.begin(), known.end(), row) == known.end()) {

@@ -11,7 +11,7 @@ class EditedDataset
 public:
     struct Rules
     {
-        QString key;                               // the column that tells the rows apart
+        QString key;                               // the columns that tell the rows apart, separated by ";"
         std::function<void(Table &)> compute = {}; // brings the totals up to date
         QHash<QString, QString> titles = {};       // what the user calls the columns
     };

@@ -15,6 +15,7 @@ private slots:
     void init();
 
     void bothWorkstationsKeepWhatTheyTyped();
+    void removedRowsStayRemoved();
     void theSameCellIsTheUsersDecision_data();
     void theSameCellIsTheUsersDecision();
     void whoGoesOnTypingIsAskedAgain();
@@ -85,6 +86,27 @@ void EditedDatasetTest::bothWorkstationsKeepWhatTheyTyped()
     QCOMPARE(here.table().amount(0, u"JAN"), 11.0);
     QCOMPARE(here.table().count(), 3);
     QVERIFY(!here.isChanged());
+}
+
+void EditedDatasetTest::removedRowsStayRemoved()
+{
+    EditedDataset here = open();
+    EditedDataset there = open();
+    Table table = there.table();
+    table.remove(0);
+    table.append({{u"SEQ", 3}, {u"JAN", 30}});
+    QVERIFY(there.save());
+    Table mine = here.table();
+    mine.remove(1);
+    QVERIFY(here.save());
+
+    QCOMPARE(m_store.LOAD_XML_DB(m_name)->count(), 1);
+    QCOMPARE(stored(0, u"JAN"), 30.0);
+    QCOMPARE(here.table().count(), 1);
+    // The table goes on as if it had just been read.
+    type(here, here.table().rows().front(), u"FEV", 33);
+    QVERIFY(here.save());
+    QCOMPARE(stored(0, u"FEV"), 33.0);
 }
 
 void EditedDatasetTest::theSameCellIsTheUsersDecision_data()
