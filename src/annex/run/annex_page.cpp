@@ -28,3 +28,21 @@ Cell twoDecimals(const QVariant &value)
 {
     return value.isNull() ? Cell{} : amountCell(value.toDouble());
 }
+
+std::vector<Paragraph> noteOnLiquidation()
+{
+    return {
+        {.text = u"Nota: Durante o exercício, somente as despesas liquidadas são consideradas executadas. No "
+                 "encerramento do exercício, as despesas não liquidadas inscritas em restos a pagar "
+                 "processados são também consideradas executadas. "_s,
+         .points = 7},
+        {.text = u"Dessa forma, para maior transparência, as despesas executadas estão segregadas em:"_s,
+         .points = 7},
+        {.text = u". a) Despesas liquidadas, consideradas aquelas em que houve a entrega do material ou "
+                 "serviço, nos termos do art. 63 da Lei 4.320/64;"_s,
+         .points = 7},
+        {.text = u". b) Despesas empenhadas mas não liquidadas, inscritas em Restos a Pagar processados, "
+                 "consideradas liquidadas no encerramento do exercício, por força do art.35, inciso II da "
+                 "Lei 4.320/64."_s,
+         .points = 7}};
+}

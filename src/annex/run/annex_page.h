@@ -26,3 +26,6 @@ struct AnnexPage
 };
 
 Cell twoDecimals(const QVariant &value); // shares, in either unit
+
+// What a report says below its lines when the last bimester shows committed expense as liquidated.
+std::vector<Paragraph> noteOnLiquidation();
