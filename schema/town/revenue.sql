@@ -1,7 +1,8 @@
 -- Revenue of 2016. A row is an account: number, code, forecast, then what it collected from January to February,
 -- March to April and so on. Each heading names the line of the budget balance that its rows feed (in brackets the
 -- line of the detailed layout) and their sums: forecast | changes of the forecast | first bimester | whole year.
--- A heading that lists some of these columns feeds its line in those alone.
+-- A heading that lists some of these columns feeds its line in those alone. purposes.sql tells which accounts are the
+-- pension fund's.
 
 -- line 4 [4001] Impostos: IPTU = 600000 | 0 | 40000 | 560000
 EXECUTE PROCEDURE REVENUE(1, '1112.02.00.00', 600000, 40000, 260000, 120000, 60000, 50000, 30000);
@@ -19,7 +20,9 @@ EXECUTE PROCEDURE REVENUE(6, '1122.90.00.00', 40000, 2000, 16000, 8000, 4000, 40
 EXECUTE PROCEDURE REVENUE(7, '1130.01.00.00', 10000, 1000, 0, 0, 0, 0, 3000);
 
 -- line 11 Contribuições Sociais: civil servants to their pension fund = 300000 | 0 | 44000 | 310000
-EXECUTE PROCEDURE REVENUE(8, '1210.29.07.00', 300000, 44000, 46000, 48000, 50000, 52000, 70000);
+EXECUTE PROCEDURE REVENUE(8, '1210.29.07.00', 270000, 40000, 42000, 44000, 46000, 47000, 63000);
+EXECUTE PROCEDURE REVENUE(66, '1210.29.09.00', 20000, 3000, 3000, 3000, 3000, 4000, 5000);
+EXECUTE PROCEDURE REVENUE(67, '1210.29.11.00', 10000, 1000, 1000, 1000, 1000, 1000, 2000);
 -- line 12 Contribuição de Intervenção no Domínio Econômico = 5000 | 0 | 600 | 2000
 EXECUTE PROCEDURE REVENUE(9, '1220.21.00.00', 5000, 600, 0, 0, 0, 0, 1400);
 -- line 13 Contribuição de Iluminação Pública, under its old and its new code = 150000 | 0 | 20000 | 132000
@@ -56,7 +59,8 @@ EXECUTE PROCEDURE REVENUE(24, '1530.00.00.00', 9000, 1600, 0, 0, 0, 0, 3400);
 -- line 44 Outras Receitas da Indústria = 2500 | 0 | 300 | 1000
 EXECUTE PROCEDURE REVENUE(25, '1590.00.00.00', 2500, 300, 0, 0, 0, 0, 700);
 -- line 51 [50] Receita de Serviços = 50000 | 0 | 7000 | 50000
-EXECUTE PROCEDURE REVENUE(26, '1600.13.00.00', 50000, 7000, 8000, 8000, 8000, 9000, 10000);
+EXECUTE PROCEDURE REVENUE(26, '1600.13.00.00', 44000, 6000, 7000, 7000, 7000, 8000, 9000);
+EXECUTE PROCEDURE REVENUE(68, '1600.13.00.00', 6000, 1000, 1000, 1000, 1000, 1000, 1000);
 
 -- line 61 Transferências Intergovernamentais = 8858000 | 0 | 1487500 | 9014000
 -- The FPM also came in on the last day of February, and a part of the ICMS on the last day of the year.
