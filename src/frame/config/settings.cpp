@@ -80,6 +80,11 @@ QString settings::launcherModule(const QString &program)
     return settingsFile().read(u"MODULOS"_s, program);
 }
 
+QString settings::withoutDeductedEarnings()
+{
+    return setting(u"without_deducted_earnings"_s);
+}
+
 QString settings::pdfAuthor()
 {
     return setting(u"pdf_author"_s);

@@ -18,6 +18,8 @@ QString launcherWord(); // text by which they know each other
 // The number by which the launcher knows this program, kept in section MODULOS under the program's file name.
 QString launcherModule(const QString &program);
 QString pdfAuthor();
+// CNPJs of the entities whose pension system leaves out what is taken back from its earnings.
+QString withoutDeductedEarnings();
 QString productTitle();
 QString updateAddress();
 QString helpAddress();

@@ -2,8 +2,12 @@
 #include "rreo/annex01/outputs/siconfi.h"
 #include "rreo/annex01/outputs/tce_ma.h"
 #include "rreo/annex02/outputs/siconfi.h"
+#include "rreo/annex04/outputs/siconfi.h"
+#include "rreo/annex04/outputs/tce_ma.h"
+#include "rreo/annex04/pension_lines.h"
 #include "support/annex01_tables.h"
 #include "support/annex02_table.h"
+#include "support/annex04_table.h"
 #include "support/test_office.h"
 
 #include <QTest>
@@ -19,6 +23,7 @@ private slots:
     void twoAnnexesFillOneWorkbook_data();
     void twoAnnexesFillOneWorkbook();
     void theCourtOfMaranhaoGetsItsTotals();
+    void thePensionSystemHasSheetsOfItsOwn();
 
 private:
     TestOffice m_office;
@@ -87,6 +92,30 @@ void FilledWorkbookTest::theCourtOfMaranhaoGetsItsTotals()
     workbook->select(u"Anexo 1"_s);
     QCOMPARE(workbook->number(u"B15"_s), 110.0);
     QCOMPARE(workbook->number(u"I15"_s), 88.0);
+}
+
+void FilledWorkbookTest::thePensionSystemHasSheetsOfItsOwn()
+{
+    Annex04Table statement;
+    statement.add(pension::Revenue, 5, 10, 17);
+    statement.add(pension::Revenue, 6, 20, 18);
+    statement.add(pension::Contributions, 62, 30, 69);
+    statement.add(pension::Contributions, 66, 40, 73);
+
+    const QString treasury = m_office.sample(u"siconfi-bimestre-1.xls"_s);
+    fillSheet(treasury, annex04::siconfiSheet(2016), annex04::siconfiCells(statement.lines));
+    auto workbook = openWorkbook(treasury);
+    workbook->select(u"RREO-Anexo 04.1"_s);
+    QCOMPARE(workbook->number(u"E26"_s), 25.0);
+    QCOMPARE(workbook->number(u"B85"_s), 34.0);
+    QCOMPARE(workbook->number(u"B89"_s), 0.0);
+
+    const QString court = m_office.sample(u"tce-ma.xls"_s);
+    fillSheet(court, 5, annex04::tceMaCells(statement.lines));
+    workbook = openWorkbook(court);
+    workbook->select(u"Anexo 4"_s);
+    QCOMPARE(workbook->number(u"F16"_s), 32.0); // 11 and 21
+    QCOMPARE(workbook->number(u"B68"_s), 34.0);
 }
 
 QTEST_GUILESS_MAIN(FilledWorkbookTest)
