@@ -46,3 +46,6 @@ constexpr ReportLine total(int number, QStringView formula, Validity valid = {})
 }
 
 std::vector<ReportLine> validLines(std::span<const ReportLine> lines, const QString &UF, Layout layout);
+
+// The title of the line with that number, which a table stores as far as its column has room.
+QString wholeTitle(int number, const QString &stored, std::span<const ReportLine> lines);

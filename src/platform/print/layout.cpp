@@ -9,6 +9,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr double pointsPerMillimetre = 72 / 25.4;
+constexpr double blankEdge = 5; // millimetres that office printers leave blank
 constexpr double pageNumberPoints = 7;
 constexpr double spaceUnderHeading = 4;
 constexpr double spaceOverFooter = 5;
@@ -23,6 +24,13 @@ QPageLayout paperOf(Paper paper)
 QString pageNumber(size_t page, size_t pages)
 {
     return u"Página %1 de %2"_s.arg(page).arg(pages);
+}
+
+QRectF printedArea(const QSizeF &page, const QMarginsF &margins)
+{
+    const QMarginsF kept(std::max(margins.left(), blankEdge), std::max(margins.top(), blankEdge),
+                         std::max(margins.right(), blankEdge), std::max(margins.bottom(), blankEdge));
+    return QRectF({}, page).marginsRemoved(kept * pointsPerMillimetre);
 }
 
 // The page number stands at the right end of the last footer line where that leaves room for it.
@@ -88,7 +96,7 @@ void addPageNumbers(std::vector<Drawing> &pages, const QRectF &area)
 Pages layOut(const Report &report)
 {
     Pages pages{report.title, paperOf(report.paper), {}};
-    const QRectF area = QRectF({}, pages.size()).marginsRemoved(report.margins * pointsPerMillimetre);
+    const QRectF area = printedArea(pages.size(), report.margins);
     for (size_t first = 0; first < report.sections.size();) {
         const size_t end = endOfPart(report.sections, first);
         addPart(pages, report.sections, first, end, area);

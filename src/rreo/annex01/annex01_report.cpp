@@ -1,5 +1,7 @@
 #include "rreo/annex01/annex01_report.h"
 
+#include "rreo/annex01/revenue_lines.h"
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -50,8 +52,11 @@ Section revenuePart(const Table &revenue, const AnnexRun &run)
                    {.head = u"%\n(c/a)"_s, .width = 5}}},
         {.head = u"SALDO\nA REALIZAR\n(a-c)"_s, .width = 11},
     };
+    const std::vector<ReportLine> lines = revenueLines(run.UF, Layout::Summary);
     for (const int line : inPageOrder(revenue)) {
         Row row = rowOf(revenue, line);
+        QString &title = row.cells.front().text;
+        title = wholeTitle(revenue.integer(line, u"ORDEM"), title, lines);
         const auto amount = [&](QStringView column) {
             row.cells.push_back(page.amount(revenue.value(line, column)));
         };

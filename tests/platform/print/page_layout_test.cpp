@@ -15,6 +15,7 @@ private slots:
     void eachPageHasHeadingHeadsFooterAndItsNumber();
     void noTextLeavesItsColumn_data();
     void noTextLeavesItsColumn();
+    void printersReachEverything();
     void twelveMonthsFitALandscapePage();
     void aMergedHeadStandsOverItsParts();
     void commasStandUnderEachOther();
@@ -133,6 +134,17 @@ void LayoutTest::noTextLeavesItsColumn()
         }
     }
     QCOMPARE(amounts, 10);
+}
+
+void LayoutTest::printersReachEverything()
+{
+    Report report = sampleReport();
+    report.margins = {};
+    const Pages pages = layOut(report);
+    const double edge = 5 * 72 / 25.4 - 0.01;
+    const QRectF reached = QRectF({}, pages.size()).adjusted(edge, edge, -edge, -edge);
+    for (const DrawnText &text : pages.pages[0].texts())
+        QVERIFY2(reached.contains(text.area()), qPrintable(text.text));
 }
 
 void LayoutTest::twelveMonthsFitALandscapePage()

@@ -17,6 +17,7 @@ private slots:
     void notesAndErrataStandInTheFooter();
     void replacesTheHeadingForPiaui();
     void linesStandUnderTheirTitles();
+    void printsLongNamesWhole();
 
 private:
     BudgetBalance m_balance;
@@ -136,6 +137,14 @@ void Annex01ReportTest::linesStandUnderTheirTitles()
              "|ITBI|ISS|Outros Impostos|Taxas|Contribuicao de Melhoria"_s);
     QVERIFY(titles.indexOf(u"Receita da Indústria Extrativa Mineral"_s) >
             titles.indexOf(u"RECEITAS INTRA-ORÇAMENTÁRIAS (II)"_s));
+}
+
+void Annex01ReportTest::printsLongNamesWhole()
+{
+    const Section revenue = budgetBalanceReport(m_balance, m_run).sections[0];
+    QVERIFY(!textsOf(revenue, u"Receitas Decorrentes de Aportes Periódicos para Amortização de Déficit"
+                              " Atuarial do RPPS"_s)
+                 .isEmpty());
 }
 
 QTEST_GUILESS_MAIN(Annex01ReportTest)
