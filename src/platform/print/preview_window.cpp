@@ -66,7 +66,6 @@ PreviewWindow::PreviewWindow(const Report &report, const PdfProperties &pdf, QWi
     addPageControls(bar);
     addZoomControls(bar);
     addSearchControls(bar);
-    bar->addStretch();
     addButton(bar, u"&Fechar"_s, u"Fecha a visualização (Esc)"_s, {}, [this] { reject(); });
 
     auto *pages = new QSplitter;
@@ -179,7 +178,8 @@ void PreviewWindow::addSearchControls(QBoxLayout *bar)
 {
     m_words = new QLineEdit;
     m_words->setClearButtonEnabled(true);
-    m_words->setFixedWidth(150);
+    m_words->setMinimumWidth(70); // the bar fits the smallest screens
+    m_words->setMaximumWidth(150);
     m_words->setToolTip(u"Procura um texto no relatório (Ctrl+F)"_s);
     addLabel(bar, u"L&ocalizar"_s, m_words);
     bar->addWidget(m_words);
@@ -197,13 +197,16 @@ void PreviewWindow::addSearchControls(QBoxLayout *bar)
         showNextMatch(1);
     })->setArrowType(Qt::DownArrow);
     m_found = new QLabel;
-    m_found->setMinimumWidth(m_found->fontMetrics().horizontalAdvance(u"888 de 888"_s));
-    bar->addWidget(m_found);
+    m_found->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred);
+    m_found->setMinimumWidth(m_found->fontMetrics().horizontalAdvance(u"Nada encontrado"_s));
+    bar->addWidget(m_found, 1);
 }
 
 QString PreviewWindow::askFileName(const QString &title, const QString &suffix, const QString &kind)
 {
-    QString name = m_report.title.isEmpty() ? u"Relatório"_s : m_report.title;
+    QString name = m_report.fileName.isEmpty() ? m_report.title : m_report.fileName;
+    if (name.isEmpty())
+        name = u"Relatório"_s;
     for (QChar &character : name) {
         if (u"/\\:*?\"<>|"_s.contains(character))
             character = u'-';
@@ -227,10 +230,13 @@ void PreviewWindow::saveAsPdf(const QString &fileName)
 void PreviewWindow::saveAsSpreadsheet(const QString &fileName)
 {
     guarded([&] {
-        const WaitCursor wait;
-        writeSpreadsheet(m_report, fileName);
+        {
+            const WaitCursor wait;
+            writeSpreadsheet(m_report, fileName);
+        }
         if (!QDesktopServices::openUrl(QUrl::fromLocalFile(fileName)))
-            throw Error(u"A planilha foi gravada em \"%1\", mas nenhum programa a abriu."_s.arg(fileName));
+            messages().ask(
+                {.text = u"A planilha foi gravada em \"%1\", mas nenhum programa a abriu."_s.arg(fileName)});
     });
 }
 

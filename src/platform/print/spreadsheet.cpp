@@ -15,10 +15,10 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// A sheet may be as broad as it needs to be: the type does not shrink here, and names seldom wrap.
+// A sheet may be as broad as it needs to be: the type does not shrink here, and few names wrap.
 std::vector<double> sheetWidths(const Section &section, double pageWidth)
 {
-    constexpr double broadest = 420;
+    constexpr double broadest = 260; // the first column stays in view beside the others
     constexpr double besideText = 14;
     const TableFit fit = fitTable(section, pageWidth);
     std::vector<double> widths = fit.widths;
@@ -53,6 +53,9 @@ public:
         write(section.closing);
         write(section.signatures);
     }
+
+    // The first column stays in view, and so do the heads of a table that has the sheet for itself.
+    void freeze(bool withHeads) { worksheet_freeze_panes(m_sheet, withHeads ? m_firstRow : 0, 1); }
 
     void write(const std::vector<Paragraph> &paragraphs)
     {
@@ -135,6 +138,7 @@ private:
         }
         for (int level = 1; level <= levels; ++level)
             worksheet_set_row(m_sheet, lxw_row_t(m_row++), level < levels ? upperHeight : lowest, nullptr);
+        m_firstRow = lxw_row_t(m_row);
         const std::vector<const Column *> columns = leafColumns(section.columns);
         for (const Row &row : section.rows)
             writeRow(row, columns);
@@ -176,6 +180,7 @@ private:
     SheetFormats &m_formats;
     std::vector<double> m_widths;
     int m_row = 0;
+    lxw_row_t m_firstRow = 0; // of the last table, under its heads
 };
 
 // What a sheet may be called: 31 characters without some signs, no name twice.
@@ -213,6 +218,8 @@ void writeSheets(lxw_workbook *workbook, const Report &report)
             writer.write(report.sections[next++]);
         while (next < report.sections.size() && !report.sections[next].newPage);
         writer.write(leader.footer);
+        if (!leader.columns.empty())
+            writer.freeze(next == first + 1);
         first = next;
     }
 }

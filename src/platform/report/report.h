@@ -77,7 +77,8 @@ enum class Paper { A4Portrait, A4Landscape, Letter };
 struct Report
 {
     QString title;
+    QString fileName = {}; // proposed for a saved file, without ending; empty: the title
     Paper paper = Paper::A4Portrait;
-    QMarginsF margins = {6.35, 6.35, 6.35, 6.35}; // millimetres
+    QMarginsF margins = {6.35, 6.35, 6.35, 6.35}; // millimetres; 5 at least are kept
     std::vector<Section> sections;
 };

@@ -118,6 +118,7 @@ void OutputTest::theSpreadsheetHoldsNumbersUnderMergedHeads()
     const QString sheet = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/worksheets/sheet1.xml"_s});
     QVERIFY(sheet.contains(u"<mergeCell ref=\"D8:G8\"/>"_s));
     QVERIFY(sheet.contains(u"<mergeCell ref=\"A8:A9\"/>"_s));
+    QVERIFY(sheet.contains(u"<pane xSplit=\"1\" ySplit=\"9\" topLeftCell=\"B10\""_s)); // stay in view
     QVERIFY(sheet.contains(QRegularExpression(u"<c r=\"B10\" s=\"\\d+\"><v>187654321.09"_s)));
     const QString styles = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/styles.xml"_s});
     QVERIFY(styles.contains(u"formatCode=\"#,##0.00\""_s));

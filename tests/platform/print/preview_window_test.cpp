@@ -49,6 +49,7 @@ void PreviewWindowTest::goesToThePageTyped()
 {
     PreviewWindow window(sampleReport(), {});
     window.show();
+    QVERIFY(window.minimumSizeHint().width() <= 1024); // the smallest screens in use
     auto *view = window.findChild<PageView *>();
     window.findChild<QSpinBox *>()->setValue(3);
     QCOMPARE(view->currentPage(), 2);
