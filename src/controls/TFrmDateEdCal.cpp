@@ -128,6 +128,7 @@ void TFrmDateEdCal::buildGrid()
                          height * weeks + m_grid->horizontalHeader()->sizeHint().height());
 
     m_grid->installEventFilter(this);
+    m_grid->viewport()->installEventFilter(this);
     connect(m_grid, &QTableWidget::currentItemChanged, this, [this](QTableWidgetItem *item) {
         if (!m_filling && item)
             highlight(item->data(Qt::UserRole).toDate());
@@ -177,6 +178,9 @@ void TFrmDateEdCal::accept()
 
 bool TFrmDateEdCal::eventFilter(QObject *watched, QEvent *event)
 {
+    // The press may have brought another month, whose days a moving mouse must not choose.
+    if (event->type() == QEvent::MouseMove)
+        return true;
     if (event->type() == QEvent::KeyPress) {
         const int key = static_cast<QKeyEvent *>(event)->key();
         if (key == Qt::Key_Return || key == Qt::Key_Enter) {

@@ -42,7 +42,11 @@ void NumericEdit::keyPressEvent(QKeyEvent *event)
 void NumericEdit::keyTyped(QChar key, QKeyEvent *event)
 {
     emit OnKeyPress(key);
-    if (key.isNull() || handleSharedKey(key, event))
+    // A default button must not run with a number that the range refuses.
+    const bool isRefused = key == u'\r' && !isInRange();
+    if (isRefused)
+        selectAll();
+    if (key.isNull() || isRefused || handleSharedKey(key, event))
         return;
     if (!isPartOfNumber(key) && !isEditingKey(key))
         refuseKey();

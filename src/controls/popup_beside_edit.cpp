@@ -4,6 +4,7 @@
 #include <QMouseEvent>
 #include <QScreen>
 #include <QStyle>
+#include <QTimer>
 
 QPoint PopupBesideEdit::placeBeside(const QRect &edit, const QSize &popup, const QRect &screen)
 {
@@ -50,9 +51,15 @@ void PopupBesideEdit::giveBack()
 
 bool PopupBesideEdit::event(QEvent *event)
 {
-    // A tool window counts as active with its parent, and hears of that one's end as its own.
-    if (event->type() == QEvent::WindowDeactivate && m_hidesItself && QApplication::activeWindow() != this)
-        close();
+    // A desktop may take the focus away for a moment, during a click into this very window.
+    constexpr std::chrono::milliseconds moment(300);
+    if (event->type() == QEvent::WindowDeactivate && m_hidesItself) {
+        QTimer::singleShot(moment, this, [this] {
+            // A tool window counts as active with its parent, and hears of that one's end as its own.
+            if (QApplication::activeWindow() != this)
+                close();
+        });
+    }
     return QDialog::event(event);
 }
 

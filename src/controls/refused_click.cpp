@@ -1,7 +1,7 @@
 #include "controls/refused_click.h"
 
 #include <QCoreApplication>
-#include <QEvent>
+#include <QMouseEvent>
 #include <QTimer>
 
 RefusedClick::RefusedClick(QObject *parent)
@@ -22,15 +22,26 @@ bool RefusedClick::eventFilter(QObject *receiver, QEvent *event)
     switch (event->type()) {
     case QEvent::MouseButtonPress:
     case QEvent::MouseButtonDblClick:
+        // A message box in between took the button's release, and this is the next click.
+        if (m_pressed)
+            return finish();
         m_pressed = true;
         return true;
     case QEvent::MouseMove:
+        if (static_cast<QMouseEvent *>(event)->buttons() == Qt::NoButton)
+            return finish();
         return m_pressed;
     case QEvent::MouseButtonRelease:
-        QCoreApplication::instance()->removeEventFilter(this);
-        deleteLater();
+        finish();
         return m_pressed;
     default:
         return false;
     }
+}
+
+bool RefusedClick::finish()
+{
+    QCoreApplication::instance()->removeEventFilter(this);
+    deleteLater();
+    return false;
 }

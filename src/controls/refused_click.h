@@ -16,5 +16,7 @@ protected:
     bool eventFilter(QObject *receiver, QEvent *event) override;
 
 private:
+    bool finish(); // lets the event pass
+
     bool m_pressed = false;
 };

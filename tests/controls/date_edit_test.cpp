@@ -31,6 +31,8 @@ private slots:
     void calendarGrid_data();
     void calendarGrid();
     void calendarSteps();
+    void calendarTakesTheDayPressed();
+    void calendarOutlastsAMomentWithoutFocus();
     void calendarGivesTheDateBack();
 
 private:
@@ -214,6 +216,33 @@ void DateEditTest::calendarSteps()
     QCOMPARE(highlighted(), u"28 Dezembro/2026"_s);
     step(u"Back"_s, Qt::ControlModifier);
     QCOMPARE(highlighted(), u"28 Dezembro/2016"_s);
+}
+
+void DateEditTest::calendarTakesTheDayPressed()
+{
+    m_edit->setDateValue(QDate(2026, 3, 1));
+    m_edit->ShowCalendar();
+    auto *grid = calendar()->findChild<QTableWidget *>();
+    // In the last row, 5 April, which takes the grid over.
+    const QPoint day = grid->visualItemRect(grid->item(5, 0)).center();
+    QTest::mousePress(grid->viewport(), Qt::LeftButton, {}, day);
+    QTest::mouseMove(grid->viewport(), day + QPoint(1, 0));
+    QTest::mouseRelease(grid->viewport(), Qt::LeftButton, {}, day + QPoint(1, 0));
+    QCOMPARE(highlighted(), u"5 Abril/2026"_s);
+}
+
+void DateEditTest::calendarOutlastsAMomentWithoutFocus()
+{
+    m_edit->ShowCalendar();
+    QVERIFY(QTest::qWaitForWindowActive(calendar()));
+    m_form->activateWindow();
+    QTRY_COMPARE(QApplication::activeWindow(), m_form.get());
+    QVERIFY(calendar());
+    calendar()->activateWindow();
+    QTest::qWait(400);
+    QVERIFY(calendar());
+    m_form->activateWindow();
+    QTRY_VERIFY(!calendar());
 }
 
 void DateEditTest::calendarGivesTheDateBack()

@@ -26,6 +26,7 @@ private slots:
     void restsWithSeparators();
     void writesValues();
     void keepsTheFocusOutOfRange();
+    void aMessageAboutTheRangeTakesOneClickAlone();
     void leavesEnterAndEscapeToTheForm();
     void listenersMayChangeKeys();
     void readOnlyStaysAsItIs();
@@ -171,7 +172,9 @@ void NumericEditTest::keepsTheFocusOutOfRange()
     QCOMPARE(m_edit->selectedText(), u"150,00"_s);
     QTest::mouseClick(m_button, Qt::LeftButton);
     QVERIFY(m_edit->hasFocus());
-    QCOMPARE(outOfRange.count(), 2);
+    m_button->setDefault(true);
+    typeKeys(m_edit, u"#"_s);
+    QCOMPARE(outOfRange.count(), 3);
     QCOMPARE(exit.count(), 0);
     QCOMPARE(saved.count(), 0);
 
@@ -179,6 +182,20 @@ void NumericEditTest::keepsTheFocusOutOfRange()
     QTest::mouseClick(m_button, Qt::LeftButton);
     QVERIFY(m_button->hasFocus());
     QCOMPARE(exit.count(), 1);
+    QCOMPARE(saved.count(), 1);
+}
+
+// The box is open when the mouse button comes up, and nothing else hears of that.
+void NumericEditTest::aMessageAboutTheRangeTakesOneClickAlone()
+{
+    m_edit->setMaxValue(100);
+    QSignalSpy saved(m_button, &QPushButton::clicked);
+    typeKeys(m_edit, u"150"_s);
+    QTest::mousePress(m_button, Qt::LeftButton);
+    QVERIFY(m_edit->hasFocus());
+
+    typeKeys(m_edit, u"100"_s);
+    QTest::mouseClick(m_button, Qt::LeftButton);
     QCOMPARE(saved.count(), 1);
 }
 

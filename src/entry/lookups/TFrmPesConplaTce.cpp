@@ -88,9 +88,11 @@ TFrmPesConplaTce::TFrmPesConplaTce(Tdm &dm, QWidget *parent)
     space->setContext(Qt::WidgetShortcut);
     connect(space, &QShortcut::activated, this, &TFrmPesConplaTce::toggleMark);
     connect(m_grid, &Grid::rowChosen, this, [this] {
-        // Two quick clicks on a mark are two clicks.
+        // Two quick clicks on a mark are two clicks, of which the grid tells the first alone.
         if (m_grid->currentIndex().column() > 0)
             m_confirm->click();
+        else
+            toggleMark();
     });
     connect(m_grid, &Grid::currentRowChanged, this, &TFrmPesConplaTce::showAccount);
     resize(sizeForFont(*this, {1060, 620}));

@@ -235,9 +235,13 @@ void LookupDialogsTest::aSearchOfAccountsClearsTheMarks()
                              [&](int row) { return accounts.text(row, u"ITEM") == "S"_L1; });
     };
     auto &grid = child<Grid>(search, u"GridBalco"_s);
-    QTest::mouseClick(grid.viewport(), Qt::LeftButton, {},
-                      grid.visualRect(grid.model()->index(2, 0)).center());
+    const QPoint mark = grid.visualRect(grid.model()->index(2, 0)).center();
+    QTest::mouseClick(grid.viewport(), Qt::LeftButton, {}, mark);
     QCOMPARE(search.CdsBalco.text(u"ITEM"), u"S"_s);
+    QTest::mouseDClick(grid.viewport(), Qt::LeftButton, {}, mark); // the second of two quick clicks
+    QCOMPARE(marked(), 0);
+    press(Qt::Key_Space);
+    QCOMPARE(marked(), 1);
     press(Qt::Key_Space);
     QCOMPARE(marked(), 0);
     grid.actions().first()->trigger();
