@@ -48,7 +48,7 @@ private:
     bool m_amount;
 };
 
-// The point of the numeric keypad is meant as the decimal comma.
+// The point of the numeric keypad is meant as the decimal comma, that of the letters as a thousands point.
 class AmountEdit final : public QLineEdit
 {
 public:
@@ -57,7 +57,7 @@ public:
 protected:
     void keyPressEvent(QKeyEvent *event) override
     {
-        if (event->text() == "."_L1)
+        if (event->text() == "."_L1 && event->modifiers().testFlag(Qt::KeypadModifier))
             insert(u","_s);
         else
             QLineEdit::keyPressEvent(event);

@@ -81,9 +81,12 @@ void GridTest::press(Qt::Key key, Qt::KeyboardModifiers modifiers)
 
 void GridTest::typingThenEnterStoresAndGoesToTheNextEditableCell()
 {
-    type(u"1234.5"_s); // the keypad's point is the decimal comma
+    type(u"1.500"_s);
+    QTest::sendKeyEvent(QTest::Click, QApplication::focusWidget(), Qt::Key_Period, u"."_s,
+                        Qt::KeypadModifier); // is the decimal comma
+    type(u"5"_s);
     press(Qt::Key_Return);
-    QCOMPARE(amount(0, u"JAN"), 1234.5);
+    QCOMPARE(amount(0, u"JAN"), 1500.5);
     QCOMPARE(m_grid->currentIndex(), m_grid->model()->index(0, 2));
 
     type(u"7"_s);
