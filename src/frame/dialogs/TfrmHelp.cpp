@@ -16,22 +16,23 @@ TfrmHelp::TfrmHelp(const QString &address, QWidget *parent)
     : Form(u"Download do Arquivo de Ajuda"_s, parent)
 {
     setObjectName(u"frmHelp"_s);
-    // Without an address in the settings there is nothing to open.
-    const QString name = u"Arquivo de Ajuda no Formato XLS (Excel)"_s;
-    auto *link =
-        heading(address.isEmpty() ? name : u"<a href=\"%1\">%2</a>"_s.arg(address.toHtmlEscaped(), name));
-    link->setObjectName(u"link"_s);
-    link->setEnabled(!address.isEmpty());
-    link->setTextInteractionFlags(Qt::LinksAccessibleByMouse | Qt::LinksAccessibleByKeyboard);
-    connect(link, &QLabel::linkActivated, this,
-            [](const QString &target) { QDesktopServices::openUrl(QUrl(target)); });
+    auto *texts = new QVBoxLayout;
+    if (address.isEmpty()) {
+        texts->addWidget(heading(u"O endereço do Arquivo de Ajuda não está configurado."_s));
+    } else {
+        auto *link = heading(
+            u"<a href=\"%1\">Arquivo de Ajuda no Formato XLS (Excel)</a>"_s.arg(address.toHtmlEscaped()));
+        link->setObjectName(u"link"_s);
+        link->setTextInteractionFlags(Qt::LinksAccessibleByMouse | Qt::LinksAccessibleByKeyboard);
+        connect(link, &QLabel::linkActivated, this,
+                [](const QString &target) { QDesktopServices::openUrl(QUrl(target)); });
+        texts->addWidget(heading(u"Clique no Link abaixo e Faça Download o Arquivo de Ajuda!"_s));
+        texts->addWidget(link);
+    }
 
     auto *picture = new QLabel;
     picture->setPixmap(style()->standardIcon(QStyle::SP_MessageBoxQuestion).pixmap(64));
 
-    auto *texts = new QVBoxLayout;
-    texts->addWidget(heading(u"Clique no Link abaixo e Faça Download o Arquivo de Ajuda!"_s));
-    texts->addWidget(link);
     auto *layout = new QHBoxLayout(this);
     layout->setContentsMargins(20, 20, 20, 20);
     layout->setSpacing(24);
@@ -41,5 +42,7 @@ TfrmHelp::TfrmHelp(const QString &address, QWidget *parent)
 
 void AbreAjuda(const QString & /*topic*/)
 {
-    TfrmHelp(settings::helpAddress(), QApplication::activeWindow()).exec();
+    // F1 works in this window too.
+    if (!qobject_cast<TfrmHelp *>(QApplication::activeWindow()))
+        TfrmHelp(settings::helpAddress(), QApplication::activeWindow()).exec();
 }

@@ -238,9 +238,10 @@ void TFrmPrincipalK4R7::go(const NavigationItem &item)
 void TFrmPrincipalK4R7::goToChild(const NavigationItem &item)
 {
     const FormFactory create = formFactory(item.form.toString(), item.caption.toString());
+    std::unique_ptr<QDialog> made(item.mayRefuse ? create(nullptr) : nullptr);
     if (!closeChild())
         return;
-    QDialog *form = create(nullptr);
+    QDialog *form = made ? made.release() : create(nullptr);
     m_children->setUpdatesEnabled(false);
     QMdiSubWindow *place = m_children->addSubWindow(form, Qt::FramelessWindowHint);
     form->hide(); // a place shows what it has once more when it grows

@@ -30,6 +30,7 @@ constexpr NavigationItem internet[] = {
      .caption = u"Paginas",
      .form = u"TFormWEB",
      .opens = Opens::Child,
+     .mayRefuse = true,
      .endsOffer = true},
 };
 constexpr NavigationItem lrfMs[] = {

@@ -17,6 +17,7 @@ struct NavigationItem
     QStringView caption;
     QStringView form;
     Opens opens = Opens::Modal;
+    bool mayRefuse = false;    // to open, which then leaves the open child as it is
     QStringView state = {};    // of the entity; empty: every state
     bool endsOffer = false;    // the offer to choose a chamber goes away
     QStringView waitText = {}; // shown while the form is made

@@ -1,4 +1,5 @@
 #include "frame/dialogs/TForm.h"
+#include "frame/dialogs/TfrmHelp.h"
 #include "frame/dialogs/application.h"
 #include "frame/dialogs/message_routines.h"
 #include "platform/base/crash_note.h"
@@ -9,6 +10,7 @@
 #include <QPushButton>
 #include <QTemporaryDir>
 #include <QTest>
+#include <QTimer>
 
 #include <csignal>
 #include <sys/wait.h>
@@ -25,6 +27,7 @@ private slots:
     void everyShowOfAFormIsTold();
     void htmlIsShownAsSuchOnlyInANotice();
     void aCustomBoxWithoutCaptionHasTheProgramsTitle();
+    void helpOnTheHelpWindowOpensNoOther();
     void aDyingProgramLeavesANote();
 };
 
@@ -98,6 +101,23 @@ void ApplicationTest::aCustomBoxWithoutCaptionHasTheProgramsTitle()
     QCOMPARE(answer, Answer::Yes);
     QCOMPARE(boxes.shown[0].caption, u"LC 101"_s);
     QCOMPARE(boxes.shown[0].preset, Answer::No);
+}
+
+void ApplicationTest::helpOnTheHelpWindowOpensNoOther()
+{
+    TfrmHelp help({});
+    help.show();
+    QVERIFY(QTest::qWaitForWindowActive(&help));
+    int opened = 0;
+    QTimer::singleShot(0, &help, [&opened] {
+        if (QWidget *another = QApplication::activeModalWidget()) {
+            ++opened;
+            another->close();
+        }
+    });
+    QTest::keyClick(&help, Qt::Key_F1);
+    QCoreApplication::processEvents();
+    QCOMPARE(opened, 0);
 }
 
 void ApplicationTest::aDyingProgramLeavesANote()

@@ -215,6 +215,11 @@ void MainWindowTest::whatThisVersionLacksIsSaidAndLeavesTheOpenForm()
     program.press(u"BTN4"_s);
     QCOMPARE(boxes.texts(), QStringList{u"\"RGF\" não está disponível nesta versão do sistema."_s});
     QCOMPARE(program.child(), menu);
+
+    // The publication site tells itself what it lacks.
+    registerForm(u"TFormWEB"_s, [](QWidget *) -> QDialog * { throw Abort(); });
+    QVERIFY_THROWS_EXCEPTION(Abort, program.window.findChild<QPushButton *>(u"BTN_NET"_s)->click());
+    QCOMPARE(program.child(), menu);
 }
 
 void MainWindowTest::withoutAnEntityTheWindowStaysUsable()
