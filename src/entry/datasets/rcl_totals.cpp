@@ -1,5 +1,7 @@
 #include "entry/datasets/rcl_totals.h"
 
+#include "platform/data/layout.h"
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -18,6 +20,14 @@ int rowOf(Table &totals, int exercise)
     return row;
 }
 
+// The first exercise comes with the one before it.
+int addExercise(Table &totals, int exercise)
+{
+    if (totals.isEmpty())
+        rowOf(totals, exercise - 1);
+    return rowOf(totals, exercise);
+}
+
 } // namespace
 
 std::vector<Field> rclTotalsFields()
@@ -31,21 +41,19 @@ std::vector<Field> rclTotalsFields()
 
 Table prepareRclTotals(StoredDatasets &store, int exercise)
 {
-    return changeLines(store, rclTotals, rclTotalsFields(), [exercise](Table &totals) {
-        if (totals.isEmpty())
-            rowOf(totals, exercise - 1);
-        rowOf(totals, exercise);
-    });
+    return changeLines(store, rclTotals, rclTotalsFields(),
+                       [exercise](Table &totals) { addExercise(totals, exercise); });
 }
 
-void SALVA_RCL_TOT(StoredDatasets &store, int exercise, const ComputedRcl &computed)
+Table SALVA_RCL_TOT(const std::optional<Table> &stored, int exercise, const ComputedRcl &computed)
 {
-    prepareRclTotals(store, exercise);
-    changeLines(store, rclTotals, rclTotalsFields(), [&](Table &totals) {
-        const int row = rowOf(totals, exercise);
-        totals.set(row, u"MES%1"_s.arg(computed.month), computed.RCL_PERIODO);
-        if (computed.month % 2 == 0)
-            totals.set(row, u"BIM%1"_s.arg(computed.month / 2), computed.RCL_PERIODO);
+    Table totals = stored ? withLayout(*stored, rclTotalsFields()) : Table(rclTotalsFields(), rclTotals);
+    const int row = addExercise(totals, exercise);
+    totals.set(row, u"MES%1"_s.arg(computed.month), computed.RCL_PERIODO);
+    if (computed.month % 2 == 0)
+        totals.set(row, u"BIM%1"_s.arg(computed.month / 2), computed.RCL_PERIODO);
+    // Without last year's books there is nothing to put in place of what somebody typed.
+    if (computed.RCL_EXERCICIO_ANTERIOR != 0)
         totals.set(row, u"SALD_ANT", computed.RCL_EXERCICIO_ANTERIOR);
-    });
+    return totals;
 }

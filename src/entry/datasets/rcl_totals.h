@@ -21,4 +21,5 @@ struct ComputedRcl
     double RCL_EXERCICIO_ANTERIOR;
 };
 
-void SALVA_RCL_TOT(StoredDatasets &store, int exercise, const ComputedRcl &computed);
+// The totals with what was computed; `stored` may be missing.
+Table SALVA_RCL_TOT(const std::optional<Table> &stored, int exercise, const ComputedRcl &computed);

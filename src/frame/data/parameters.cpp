@@ -1,5 +1,8 @@
 #include "frame/data/parameters.h"
 
+#include "frame/config/settings.h"
+#include "frame/routines/funcoes_tce.h"
+
 using namespace Qt::StringLiterals;
 
 ReportParameters reportParameters(Connection &connection)
@@ -19,6 +22,14 @@ ReportParameters reportParameters(Connection &connection)
     result.VINGRUPO_SUS = budget.text(0, u"VINGRUPO_SUS");
     result.VINCODIGO_SUS = budget.text(0, u"VINCODIGO_SUS");
     return result;
+}
+
+bool leavesOutDeductedEarnings(Connection &connection)
+{
+    const QString entity = SoNumeros(connection.value(u"SELECT CGC FROM CADCLI"_s).toString());
+    const QStringList entities = settings::withoutDeductedEarnings().split(u';');
+    return !entity.isEmpty() &&
+           std::ranges::any_of(entities, [&](const QString &CNPJ) { return SoNumeros(CNPJ) == entity; });
 }
 
 std::vector<Signature> reportSignatures(Connection &connection)

@@ -21,5 +21,9 @@ struct ReportParameters
 
 ReportParameters reportParameters(Connection &connection);
 
+// Whether what is taken back from the earnings of the pension fund's investments is left out of them: the
+// installation lists the entities that do so.
+bool leavesOutDeductedEarnings(Connection &connection);
+
 // Who signs the reports, up to three; nobody when the entity does not want signatures on them.
 std::vector<Signature> reportSignatures(Connection &connection);

@@ -1,8 +1,7 @@
 #include "rreo/annex04/URREO04.h"
 
 #include "entry/datasets/anx4_prev.h"
-#include "frame/config/settings.h"
-#include "frame/routines/funcoes_tce.h"
+#include "frame/data/parameters.h"
 #include "rreo/annex04/outputs/publication.h"
 #include "rreo/annex04/outputs/siconfi.h"
 #include "rreo/annex04/outputs/tce_ma.h"
@@ -20,14 +19,6 @@ QStringList namesOf(const AnnexRun &run)
     if (run.forSigap)
         names << run.period.stamp + u'_' + name + u"_SIGAP"_s;
     return names;
-}
-
-bool leavesOutDeductedEarnings(Tdm &dm)
-{
-    const QString entity = SoNumeros(dm.Conexao().value(u"SELECT CGC FROM CADCLI"_s).toString());
-    const QStringList entities = settings::withoutDeductedEarnings().split(u';');
-    return !entity.isEmpty() &&
-           std::ranges::any_of(entities, [&](const QString &CNPJ) { return SoNumeros(CNPJ) == entity; });
 }
 
 } // namespace
@@ -53,7 +44,7 @@ Computation TFrmRREO04::computation(const AnnexRun &run)
     const PensionStatement::Input input{.DATA_INICIAL = run.period.first,
                                         .DATA_FINAL = run.period.last,
                                         .typed = dm().store.LOAD_XML_DB(anx4Prev, anx4PrevFields()),
-                                        .withoutDeductedEarnings = leavesOutDeductedEarnings(dm())};
+                                        .withoutDeductedEarnings = leavesOutDeductedEarnings(dm().Conexao())};
     return [run, input](const RunDatabases &databases, Progress &progress) {
         const PensionStatement statement(databases, input, progress);
         AnnexResult result{{{statement.lines(1), namesOf(run)}}};

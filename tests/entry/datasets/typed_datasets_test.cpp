@@ -197,10 +197,11 @@ void TypedDatasetsTest::totalsGetMonthsAndTheExerciseAndKeepTheirRows()
 
 void TypedDatasetsTest::annexThreeRecordsItsTotals()
 {
-    m_store.XML_DB_DELETE(rclTotals);
-    SALVA_RCL_TOT(m_store, 2016, {.month = 4, .RCL_PERIODO = 1200, .RCL_EXERCICIO_ANTERIOR = 1000});
-    SALVA_RCL_TOT(m_store, 2016, {.month = 5, .RCL_PERIODO = 1300, .RCL_EXERCICIO_ANTERIOR = 1000});
-    const Table totals = *m_store.LOAD_XML_DB(rclTotals);
+    const Table april =
+        SALVA_RCL_TOT({}, 2016, {.month = 4, .RCL_PERIODO = 1200, .RCL_EXERCICIO_ANTERIOR = 1000});
+    // Without last year's books.
+    const Table totals =
+        SALVA_RCL_TOT(april, 2016, {.month = 5, .RCL_PERIODO = 1300, .RCL_EXERCICIO_ANTERIOR = 0});
     const int row = find(totals, u"ANO"_s, 2016);
     QCOMPARE(totals.amount(row, u"MES4"), 1200.0);
     QCOMPARE(totals.amount(row, u"BIM2"), 1200.0);

@@ -1,0 +1,168 @@
+#include "annex/net_revenue/exercise_revenue.h"
+
+#include "annex/lines/build_lines.h"
+#include "annex/net_revenue/revenue_lines.h"
+#include "entry/datasets/default_lines.h"
+#include "frame/routines/sql_filters.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int programmesExpenseLine = -rcl::healthProgrammes; // stands in for the line in some towns
+
+QStringList monthColumns()
+{
+    return columnNames(u"VALOR"_s, 12);
+}
+
+// Accounts or commitments that the town's list of fund links names.
+QString linkedTo(const QString &table, const QString &links)
+{
+    QStringList listed = links.split(u';', Qt::SkipEmptyParts);
+    listed.removeIf([](const QString &link) { return link.trimmed().isEmpty(); });
+    return u'(' + MontaFiltroOR(u"(%1.VINGRUPO||%1.VINCODIGO)"_s.arg(table), listed.join(u';')) + u')';
+}
+
+// Personnel expense, without reservations and what takes them back.
+QString isPaidTo(const QString &links)
+{
+    return u"DESPES.CATEC LIKE '3.1%' AND DESDIS.EXTRA = 'N' AND DESPES.TPEM <> 'RD' AND "
+           "COALESCE(DESPES.PKEMPA, 0) NOT IN (SELECT Y.PKEMP FROM DESPES Y WHERE Y.TPEM = 'RD') AND "_s +
+           linkedTo(u"DESPES"_s, links);
+}
+
+} // namespace
+
+ExerciseRevenue::ExerciseRevenue(Connection &connection, int year, const NetRevenueInput &input)
+    : m_input(input)
+    , m_year(year)
+    , m_lines(netRevenueLines(input.UF_RCL, input.asTheCourtAsks))
+{
+    read(connection);
+}
+
+QString ExerciseRevenue::conditionOf(const ReportLine &line) const
+{
+    const QString own = line.condition.toString();
+    if (line.number == rcl::property && m_input.withoutDeductedEarnings)
+        return u"(%1) AND (T.CODRE NOT LIKE '1328%' OR T.CODRE IS NULL)"_s.arg(own);
+    if (m_input.UF_RCL == "RO"_L1 && line.number == rcl::incomeTaxOfStaff) {
+        if (m_year < 2013)
+            return u"R.CODRE LIKE '1112.04.31%'"_s;
+        return u"R.CODRE LIKE '1112.04.31.01%' OR R.CODRE LIKE '1112.04.31.02%'"
+               " OR R.CODRE LIKE '1112.04.31.03%' OR R.CODRE LIKE '1112.04.31.04%'"
+               " OR R.CODRE LIKE '1112.04.31.05%'"_s;
+    }
+    if (m_input.UF_RCL != "PR"_L1 && line.number == rcl::healthProgrammes)
+        return linkedTo(u"R"_s, m_input.excludedLinks);
+    return own;
+}
+
+// The budget knows no deductions from an account.
+QString ExerciseRevenue::budgetConditionOf(const ReportLine &line) const
+{
+    return line.number == rcl::property ? u"R.CODRE LIKE '13%'"_s : conditionOf(line);
+}
+
+void ExerciseRevenue::read(Connection &connection)
+{
+    std::vector<LineSums::Share> budgeted;
+    std::vector<LineSums::Share> changed;
+    std::vector<LineSums::Share> received;
+    std::vector<LineSums::Share> spent;
+    const auto addMonths = [this](std::vector<LineSums::Share> &shares, int line, const QString &condition) {
+        int month = 0;
+        for (const QString &column : monthColumns())
+            shares.push_back({line, column, condition, monthDays(m_year, ++month)});
+    };
+    for (const ReportLine &line : m_lines) {
+        const QString condition = conditionOf(line);
+        if (condition.isEmpty())
+            continue;
+        budgeted.push_back({line.number, u"PREV_ATUAL"_s, budgetConditionOf(line)});
+        changed.push_back({line.number, u"PREV_ATUAL"_s, condition});
+        addMonths(received, line.number, condition);
+        // Taxes are shown net of the discounts and refunds that are booked against them.
+        if (line.number >= rcl::firstTax && line.number <= rcl::lastTax) {
+            addMonths(received, line.number,
+                      u"R.CODRE LIKE '9%' AND R.CODRE NOT LIKE '95%' AND R.CODRE NOT LIKE '97%'"
+                      " AND R.CODRE NOT LIKE '99%' AND ("_s +
+                          QString(condition).replace("R."_L1, "T."_L1) + u')');
+        }
+        if (line.number == rcl::healthProgrammes) // Paraná types it and never gets here
+            addMonths(spent, programmesExpenseLine, isPaidTo(m_input.excludedLinks));
+    }
+    m_sums.read(connection, receipts(), received);
+    m_sums.read(connection, forecast(u"RECDIS"_s), budgeted);
+    m_sums.read(connection, forecastChanges(), changed);
+    m_sums.read(connection, liquidations(), spent);
+}
+
+double ExerciseRevenue::sum(int line, int first, int last) const
+{
+    double total = 0;
+    for (int month = first; month <= last; ++month)
+        total += m_sums.amount(line, u"VALOR%1"_s.arg(month));
+    return total;
+}
+
+double ExerciseRevenue::fundebReceived(int first, int last) const
+{
+    return sum(rcl::fundeb, first, last);
+}
+
+double ExerciseRevenue::fundebCosts(int first, int last) const
+{
+    return -sum(rcl::fundebCosts, first, last);
+}
+
+double ExerciseRevenue::programmesRevenue(int first, int last) const
+{
+    return sum(rcl::healthProgrammes, first, last);
+}
+
+double ExerciseRevenue::programmesExpense(int first, int last) const
+{
+    return sum(programmesExpenseLine, first, last);
+}
+
+Table ExerciseRevenue::GeraQuadro(const Basis &basis, int DIVISOR_RCL) const
+{
+    std::vector<Field> fields{{u"SEQ"_s, FieldType::Integer},
+                              {u"EXPORTAR"_s, FieldType::Text, 10},
+                              {u"CODRE"_s, FieldType::Text, 25},
+                              {u"NOME"_s, FieldType::Text, 80},
+                              {u"ANO"_s, FieldType::Text, 4}};
+    const QStringList amounts = monthColumns() << u"PREV_ATUAL"_s;
+    for (const QString &amount : amounts)
+        fields.push_back({amount, FieldType::Float});
+    fields.push_back({u"FILTRO"_s, FieldType::Text, 1024});
+    fields.push_back({u"SIGAPLRF_RO"_s, FieldType::Text, 30});
+
+    const auto complete = [&](BuiltLine &built) {
+        const int number = built.line().number;
+        const bool otherFundeb = basis.deductsFundebReceived && number == rcl::fundebCosts;
+        const bool byExpense = basis.excludesByExpense && number == rcl::healthProgrammes;
+        const int source = otherFundeb ? int(rcl::fundeb) : number;
+        // Deductions are booked as negative revenue and shown as positive amounts.
+        const bool turns = number == rcl::fundebCosts || number == rcl::incomeTaxOfStaff;
+        for (const QString &column : amounts) {
+            const bool spent = byExpense && column != "PREV_ATUAL"_L1;
+            const double amount = m_sums.amount(spent ? programmesExpenseLine : source, column);
+            const double turned = m_input.UF_RCL == "PI"_L1 ? -amount : std::abs(amount);
+            built.set(column, turns ? turned : amount);
+        }
+        built.set(u"ANO", QString::number(m_year));
+        built.set(u"CODRE", built.line().code.toString().leftJustified(10));
+        if (otherFundeb)
+            built.set(u"NOME", u"   *"_s + built.line().title.trimmed().toString());
+        if (const QString condition = budgetConditionOf(built.line()); !condition.isEmpty()) {
+            built.set(
+                u"FILTRO",
+                u"SELECT SUM(R.TOTOR) FROM RECDIS R WHERE R.FICHA IS NOT NULL AND (%1)"_s.arg(condition));
+        }
+    };
+    return buildLines(Table(fields), m_lines, m_sums,
+                      {.key = u"SEQ"_s, .amounts = amounts, .derive = complete}, DIVISOR_RCL);
+}

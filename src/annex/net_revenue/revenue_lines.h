@@ -1,0 +1,21 @@
+#pragma once
+
+#include "annex/lines/report_line.h"
+
+// The lines of the net current revenue in one exercise. In their conditions R is the account of an entry and
+// T the one that the entry deducts from.
+
+namespace rcl {
+enum Line {
+    firstTax = 3,
+    lastTax = 7,
+    property = 9,
+    fundeb = 20,
+    deductions = 30,
+    fundebCosts = 38,
+    incomeTaxOfStaff = 39,
+    healthProgrammes = 40
+};
+} // namespace rcl
+
+std::vector<ReportLine> netRevenueLines(const QString &UF, bool asTheCourtAsks);

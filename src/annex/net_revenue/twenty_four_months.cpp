@@ -1,0 +1,71 @@
+#include "annex/net_revenue/twenty_four_months.h"
+
+#include "annex/net_revenue/revenue_lines.h"
+#include "entry/datasets/Anexo3_RCL.h"
+#include "entry/datasets/typed_formulas.h"
+#include "frame/routines/rounding.h"
+#include "platform/data/cursor.h"
+#include "platform/data/layout.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QStringList monthColumns()
+{
+    return columnNames(u"VALOR"_s, 24, 2);
+}
+
+// The typed lines, with the texts and formulas that the state has today.
+Table typedLines(const NetRevenueInput &input, int DIVISOR_RCL)
+{
+    Table lines = withLayout(input.typed, rclDadosFields());
+    SincronizaDadosRCL(lines, CriaConfPadraoRCL(input.UF_RCL));
+    for (const int row : lines.rows()) {
+        const int line = lines.integer(row, u"SEQ");
+        if (line == 35 || line == 36) // the report had them once
+            lines.remove(row);
+        if (line == rcl::deductions)
+            lines.set(row, u"CALCULO", input.UF_RCL == "MS"_L1 ? u"34+37+38+"_s : u"34+37+38+39+40+"_s);
+        for (const QString &column : monthColumns())
+            lines.set(row, column, ArredondaQuociente(lines.amount(row, column), DIVISOR_RCL));
+    }
+    return lines;
+}
+
+// Adds twelve months, the first of them to the column with that number.
+void addMonths(Table &lines, const Table &exercise, int firstColumn)
+{
+    const QStringList columns = monthColumns();
+    Cursor line(lines);
+    for (const int row : exercise.rows()) {
+        if (!line.locate(u"SEQ"_s, {exercise.value(row, u"SEQ")}))
+            continue;
+        for (int month = 1; month <= 12; ++month) {
+            const QString &column = columns[firstColumn + month - 2];
+            lines.set(line.row(), column,
+                      line.amount(column) + exercise.amount(row, u"VALOR%1"_s.arg(month)));
+        }
+        lines.set(line.row(), u"PREV_ATUAL", exercise.value(row, u"PREV_ATUAL"));
+    }
+}
+
+} // namespace
+
+Table twentyFourMonths(const NetRevenueInput &input, const Table &previous, const Table &year,
+                       int DIVISOR_RCL)
+{
+    Table lines = typedLines(input, DIVISOR_RCL);
+    addMonths(lines, previous, 1);
+    addMonths(lines, year, 13);
+    computeLines(lines, monthColumns() << u"PREV_ATUAL"_s);
+    return inOrder(lines, u"SEQ"_s);
+}
+
+std::array<double, 12> lastTwelveMonths(const Table &months, int row, int lastMonth)
+{
+    std::array<double, 12> amounts;
+    for (std::size_t i = 0; i < amounts.size(); ++i)
+        amounts[i] = months.amount(row, monthColumns()[lastMonth + static_cast<int>(i)]);
+    return amounts;
+}
