@@ -192,7 +192,9 @@ void Statement::bind(const std::vector<QVariant> &values)
     for (unsigned i = 0; i < values.size(); ++i) {
         const unsigned described = m_inputShape->getType(&m_status, i);
         const unsigned type = travelType(values[i], described);
-        if (type == described && type != SQL_VARYING)
+        // Otherwise the server would take a whole number for cents.
+        const bool isScaled = m_inputShape->getScale(&m_status, i) != 0;
+        if (type == described && type != SQL_VARYING && !isScaled)
             continue;
         builder->setType(&m_status, i, type);
         builder->setLength(&m_status, i, travelLength(type, values[i]));

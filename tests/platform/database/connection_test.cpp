@@ -55,6 +55,9 @@ void ConnectionTest::valuesComeBackAsTheyWent()
     QCOMPARE(change.amount(0, u"DOTAC"), 1234.56);
     QVERIFY(change.value(0, u"VALOR").isNull());
     QCOMPARE(change.value(0, u"DTLAN").toDate(), QDate(2016, 2, 29));
+
+    connection.execute(u"UPDATE DESDIS SET DOTAC = :V"_s, {{u"V"_s, 1200}});
+    QCOMPARE(connection.value(u"SELECT DOTAC FROM DESDIS"_s).toDouble(), 1200.0);
 }
 
 void ConnectionTest::undoesWhatIsNotCommitted()
