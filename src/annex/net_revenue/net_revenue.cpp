@@ -51,12 +51,10 @@ double sum(const std::array<double, 12> &months)
 
 StoredChange change(Connection &connection, int exercise, const ComputedRcl &computed)
 {
-    // A chamber has no revenue of its own and types what the town tells it.
-    const bool typed = clientKind(connection) != ClientKind::Executive;
-    return {u"RREO_ANEXO03_TOT"_s, [=](const std::optional<Table> &stored) -> std::optional<Table> {
-                if (typed)
-                    return std::nullopt;
-                return SALVA_RCL_TOT(stored, exercise, computed);
+    // Who collects nothing, as a chamber, types what the town has worked out.
+    const bool typed = computed.RCL_PERIODO == 0 || clientKind(connection) == ClientKind::Chamber;
+    return {u"RREO_ANEXO03_TOT"_s, [=](const std::optional<Table> &stored) {
+                return SALVA_RCL_TOT(stored, exercise, typed ? std::nullopt : std::optional(computed));
             }};
 }
 

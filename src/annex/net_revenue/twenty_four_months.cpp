@@ -16,6 +16,11 @@ QStringList monthColumns()
     return columnNames(u"VALOR"_s, 24, 2);
 }
 
+QStringList amountColumns()
+{
+    return monthColumns() << u"PREV_ATUAL"_s;
+}
+
 // The typed lines, with the texts and formulas that the state has today.
 Table typedLines(const NetRevenueInput &input, int DIVISOR_RCL)
 {
@@ -27,7 +32,7 @@ Table typedLines(const NetRevenueInput &input, int DIVISOR_RCL)
             lines.remove(row);
         if (line == rcl::deductions)
             lines.set(row, u"CALCULO", input.UF_RCL == "MS"_L1 ? u"34+37+38+"_s : u"34+37+38+39+40+"_s);
-        for (const QString &column : monthColumns())
+        for (const QString &column : amountColumns())
             lines.set(row, column, ArredondaQuociente(lines.amount(row, column), DIVISOR_RCL));
     }
     return lines;
@@ -58,7 +63,7 @@ Table twentyFourMonths(const NetRevenueInput &input, const Table &previous, cons
     Table lines = typedLines(input, DIVISOR_RCL);
     addMonths(lines, previous, 1);
     addMonths(lines, year, 13);
-    computeLines(lines, monthColumns() << u"PREV_ATUAL"_s);
+    computeLines(lines, amountColumns());
     return inOrder(lines, u"SEQ"_s);
 }
 

@@ -45,15 +45,18 @@ Table prepareRclTotals(StoredDatasets &store, int exercise)
                        [exercise](Table &totals) { addExercise(totals, exercise); });
 }
 
-Table SALVA_RCL_TOT(const std::optional<Table> &stored, int exercise, const ComputedRcl &computed)
+Table SALVA_RCL_TOT(const std::optional<Table> &stored, int exercise,
+                    const std::optional<ComputedRcl> &computed)
 {
     Table totals = stored ? withLayout(*stored, rclTotalsFields()) : Table(rclTotalsFields(), rclTotals);
     const int row = addExercise(totals, exercise);
-    totals.set(row, u"MES%1"_s.arg(computed.month), computed.RCL_PERIODO);
-    if (computed.month % 2 == 0)
-        totals.set(row, u"BIM%1"_s.arg(computed.month / 2), computed.RCL_PERIODO);
+    if (!computed)
+        return totals;
+    totals.set(row, u"MES%1"_s.arg(computed->month), computed->RCL_PERIODO);
+    if (computed->month % 2 == 0)
+        totals.set(row, u"BIM%1"_s.arg(computed->month / 2), computed->RCL_PERIODO);
     // Without last year's books there is nothing to put in place of what somebody typed.
-    if (computed.RCL_EXERCICIO_ANTERIOR != 0)
-        totals.set(row, u"SALD_ANT", computed.RCL_EXERCICIO_ANTERIOR);
+    if (computed->RCL_EXERCICIO_ANTERIOR != 0)
+        totals.set(row, u"SALD_ANT", computed->RCL_EXERCICIO_ANTERIOR);
     return totals;
 }

@@ -21,5 +21,6 @@ struct ComputedRcl
     double RCL_EXERCICIO_ANTERIOR;
 };
 
-// The totals with what was computed; `stored` may be missing.
-Table SALVA_RCL_TOT(const std::optional<Table> &stored, int exercise, const ComputedRcl &computed);
+// The totals with a row for the exercise and what was computed, if anything.
+Table SALVA_RCL_TOT(const std::optional<Table> &stored, int exercise,
+                    const std::optional<ComputedRcl> &computed);

@@ -1,5 +1,6 @@
 #include "annex/net_revenue/net_revenue.h"
-#include "platform/data/cursor.h"
+#include "entry/datasets/Anexo3_RCL.h"
+#include "entry/datasets/rcl_totals.h"
 #include "support/sample_town.h"
 
 #include <QTest>
@@ -12,14 +13,23 @@ class NetRevenueTest : public QObject
 
 private slots:
     void addsUpTheTownsBooks();
+    void courtsDeductWhatTheyWant_data();
+    void courtsDeductWhatTheyWant();
+    void saoPauloDeductsTheSmallerFundeb();
+    void typedMonthsStandInForMissingBooks();
+    void aChamberKeepsWhatItTyped();
 };
 
 namespace {
 
-NetRevenue compute(SampleTown &town, const NetRevenueInput &input)
+const QDate february(2016, 2, 29);
+const QDate december(2016, 12, 31);
+
+NetRevenue compute(SampleTown &town, const NetRevenueInput &input, bool hasPreviousYear = true)
 {
     Progress progress;
-    return computeNetRevenue({town.workingYear(), &town.previousYear()}, input, progress);
+    return computeNetRevenue({town.workingYear(), hasPreviousYear ? &town.previousYear() : nullptr}, input,
+                             progress);
 }
 
 } // namespace
@@ -27,9 +37,116 @@ NetRevenue compute(SampleTown &town, const NetRevenueInput &input)
 void NetRevenueTest::addsUpTheTownsBooks()
 {
     SampleTown town;
-    const NetRevenue revenue = compute(town, {.DATA_FINAL_RCL = {2016, 2, 29}, .UF_RCL = u"GO"_s});
+    const NetRevenue revenue = compute(town, {.DATA_FINAL_RCL = february, .UF_RCL = u"GO"_s});
     QCOMPARE(differencesFromBooks(revenue.months, u"annex03"_s), QString());
     QCOMPARE(revenue.RCL_PERIODO, 8968060.0);
+    const std::optional<Table> totals = revenue.totals.change({});
+    const int row = totals->rows().back();
+    QCOMPARE(totals->integer(row, u"ANO"), 2016);
+    for (const QStringView column : {u"BIM1", u"MES2"})
+        QCOMPARE(totals->amount(row, column), 8968060.0);
+    QCOMPARE(totals->amount(row, u"SALD_ANT"), revenue.RCL_EXERCICIO_ANTERIOR);
+}
+
+// Without these accounts the town's revenue is 11,412,200 and its deductions are 1,619,000.
+void NetRevenueTest::courtsDeductWhatTheyWant_data()
+{
+    QTest::addColumn<QString>("UF");
+    QTest::addColumn<bool>("asTheCourtAsks");
+    QTest::addColumn<QString>("basis");
+    QTest::addColumn<double>("revenue");
+    QTest::addColumn<double>("deductions");
+    QTest::newRow("others") << u"GO"_s << false << u""_s << 11419030.0 << 1619230.0;
+    QTest::newRow("Bahia") << u"BA"_s << false << u""_s << 11419034.0 << 1619230.0;
+    QTest::newRow("São Paulo") << u"SP"_s << false << u""_s << 11419030.0 << 1620230.0;
+    QTest::newRow("Mato Grosso do Sul") << u"MS"_s << false << u""_s << 11419030.0 << 1619260.0;
+    QTest::newRow("Paraná, as the others") << u"PR"_s << false << u""_s << 11419030.0 << 1619230.0;
+    // The refunds of 23,596 are negative and are subtracted.
+    QTest::newRow("Paraná") << u"PR"_s << true << u""_s << 11442626.0 << 1620260.0;
+    QTest::newRow("Rondônia, as the Treasury") << u"RO"_s << false << u""_s << 11419030.0 << 1619260.0;
+    QTest::newRow("Rondônia, the smaller") << u"RO"_s << true << u"0"_s << 11419030.0 << 1624860.0;
+    QTest::newRow("Rondônia, by expense") << u"RO"_s << true << u"1"_s << 11419030.0 << 2124260.0;
+    QTest::newRow("Rondônia, by revenue") << u"RO"_s << true << u"2"_s << 11419030.0 << 1624860.0;
+    QTest::newRow("Piauí") << u"PI"_s << true << u""_s << 11419030.0 << 1619860.0;
+}
+
+void NetRevenueTest::courtsDeductWhatTheyWant()
+{
+    QFETCH(QString, UF);
+    QFETCH(bool, asTheCourtAsks);
+    QFETCH(QString, basis);
+    QFETCH(double, revenue);
+    QFETCH(double, deductions);
+    SampleTown town;
+    const struct
+    {
+        int FICHA;
+        QString CODRE;
+        QString TIPO;
+        QString VINGRUPO;
+        int amount;
+    } accounts[] = {{801, u"1210.29.01.00"_s, {}, u"100"_s, 1000},
+                    {802, u"1230.00.00.00"_s, u"CF"_s, u"100"_s, 200},
+                    {803, u"1210.29.09.00"_s, u"CF"_s, u"100"_s, 30},
+                    {804, u"9210.16.00.00"_s, {}, u"100"_s, 4},
+                    {805, u"1112.04.31.01"_s, {}, u"100"_s, 5000},
+                    {806, u"1990.99.00.00"_s, {}, u"310"_s, 600}}; // of the health programmes
+    for (const auto &[FICHA, CODRE, TIPO, VINGRUPO, amount] : accounts) {
+        town.workingYear().execute(
+            u"INSERT INTO RECDIS (FICHA, CODRE, TIPO, VINGRUPO, VINCODIGO)"
+            " VALUES (:FICHA, :CODRE, :TIPO, :VINGRUPO, '000')"_s,
+            {{u"FICHA"_s, FICHA}, {u"CODRE"_s, CODRE}, {u"TIPO"_s, TIPO}, {u"VINGRUPO"_s, VINGRUPO}});
+        town.workingYear().execute(
+            u"INSERT INTO RECEIT (FICHA, VAREC, DTLAN) VALUES (:FICHA, :VAREC, '2016-05-31')"_s,
+            {{u"FICHA"_s, FICHA}, {u"VAREC"_s, amount}});
+    }
+    town.workingYear().execute(u"UPDATE DESPES SET VINGRUPO = '310', VINCODIGO = '000' WHERE PKEMP = 61"_s);
+    town.workingYear().execute(u"UPDATE CADCLI SET RREO_RGF_PACS_PSF = :BASIS"_s, {{u"BASIS"_s, basis}});
+
+    const NetRevenue result = compute(town, {.DATA_FINAL_RCL = december,
+                                             .UF_RCL = UF,
+                                             .asTheCourtAsks = asTheCourtAsks,
+                                             .excludedLinks = u" 310000; ;"_s});
+    QCOMPARE(result.RCL_PERIODO, revenue - deductions);
+    double line1 = 0;
+    for (int month = 1; month <= 12; ++month)
+        line1 += result.year.amount(0, u"VALOR%1"_s.arg(month));
+    QCOMPARE(line1, revenue);
+}
+
+void NetRevenueTest::saoPauloDeductsTheSmallerFundeb()
+{
+    SampleTown town;
+    const NetRevenueInput input{.DATA_FINAL_RCL = december, .UF_RCL = u"SP"_s, .fundebAsAudesp = true};
+    QCOMPARE(compute(town, input).RCL_PERIODO, 9793200.0); // 1,540,000 came in, 1,284,000 was paid
+    town.workingYear().execute(u"UPDATE RECEIT SET VAREC = VAREC / 2 WHERE FICHA = 37"_s);
+    // The town collects 770,000 less and deducts just these.
+    QCOMPARE(compute(town, input).RCL_PERIODO, 9793200.0 - 770000 + 1284000 - 770000);
+}
+
+// The town's own January and February are 1,567,900.
+void NetRevenueTest::typedMonthsStandInForMissingBooks()
+{
+    SampleTown town;
+    Table typed(rclDadosFields());
+    typed.append({{u"SEQ", 3}, {u"VALOR02", 5000}, {u"VALOR12", 1500.75}});
+    typed.append({{u"SEQ", 38}, {u"VALOR12", 500}});
+    const NetRevenue revenue =
+        compute(town, {.DATA_FINAL_RCL = february, .UF_RCL = u"GO"_s, .typed = typed}, false);
+    QCOMPARE(revenue.RCL_PERIODO, 1568900.75);
+    QCOMPARE(revenue.RCL_EXERCICIO_ANTERIOR, 6000.75);
+    QCOMPARE(revenue.monthsInThousands.amount(2, u"VALOR12"), 1.5);
+}
+
+void NetRevenueTest::aChamberKeepsWhatItTyped()
+{
+    SampleTown town;
+    town.workingYear().execute(u"UPDATE CADCLI SET EMPRESA = 2"_s);
+    Table typed(rclTotalsFields());
+    typed.append({{u"ANO", 2016}, {u"BIM1", 500}});
+    const NetRevenue revenue = compute(town, {.DATA_FINAL_RCL = february, .UF_RCL = u"GO"_s});
+    const std::optional<Table> totals = revenue.totals.change(typed);
+    QCOMPARE(totals->amount(0, u"BIM1"), 500.0);
 }
 
 QTEST_GUILESS_MAIN(NetRevenueTest)

@@ -198,10 +198,10 @@ void TypedDatasetsTest::totalsGetMonthsAndTheExerciseAndKeepTheirRows()
 void TypedDatasetsTest::annexThreeRecordsItsTotals()
 {
     const Table april =
-        SALVA_RCL_TOT({}, 2016, {.month = 4, .RCL_PERIODO = 1200, .RCL_EXERCICIO_ANTERIOR = 1000});
+        SALVA_RCL_TOT({}, 2016, ComputedRcl{.month = 4, .RCL_PERIODO = 1200, .RCL_EXERCICIO_ANTERIOR = 1000});
     // Without last year's books.
     const Table totals =
-        SALVA_RCL_TOT(april, 2016, {.month = 5, .RCL_PERIODO = 1300, .RCL_EXERCICIO_ANTERIOR = 0});
+        SALVA_RCL_TOT(april, 2016, ComputedRcl{.month = 5, .RCL_PERIODO = 1300, .RCL_EXERCICIO_ANTERIOR = 0});
     const int row = find(totals, u"ANO"_s, 2016);
     QCOMPARE(totals.amount(row, u"MES4"), 1200.0);
     QCOMPARE(totals.amount(row, u"BIM2"), 1200.0);
