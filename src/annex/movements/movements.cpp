@@ -31,7 +31,7 @@ Days monthDays(int year, int month)
 
 QString sqlDate(QDate date)
 {
-    return date.toString(u"''dd.MM.yyyy''"_s);
+    return u"DATE '%1'"_s.arg(date.toString(Qt::ISODate));
 }
 
 Movements Movements::with(const QString &name, const QString &test) const

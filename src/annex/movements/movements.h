@@ -15,7 +15,8 @@ struct Days
 
 Days monthDays(int year, int month);
 
-QString sqlDate(QDate date); // "'31.12.2024'"
+// "DATE '2024-12-31'": a mere text would be read as a date again for every row.
+QString sqlDate(QDate date);
 
 // Rows of the town's books that carry an amount, ready to be summed for the lines of a report (LineSums).
 //
