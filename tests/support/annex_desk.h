@@ -24,7 +24,12 @@ struct AnnexDesk
     // The one whose text begins so: "1", or "03" for a month.
     static void choosePeriod(const QWidget &form, const QString &code)
     {
-        auto *list = form.findChild<QComboBox *>(QStringLiteral("combomes"));
+        QComboBox *list = nullptr;
+        for (const char *name : {"combomes", "comboM", "comboQ", "comboS"}) {
+            auto *offered = form.findChild<QComboBox *>(QLatin1StringView(name));
+            if (offered && !offered->isHidden())
+                list = offered;
+        }
         list->setCurrentIndex(list->findText(code, Qt::MatchStartsWith));
         emit list->activated(list->currentIndex());
     }

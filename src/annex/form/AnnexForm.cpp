@@ -77,8 +77,8 @@ void AnnexForm::build()
     chValor->hide();
     ckms->setVisible(m_annex.offersTceMs && m_state == "MS"_L1);
 
-    connect(m_period, &PeriodPicker::changed, this, &AnnexForm::offerCommittedAsLiquidated);
-    connect(BtnImprimir, &QPushButton::clicked, this, &AnnexForm::BtnImprimirClick);
+    connect(m_period, &PeriodPicker::changed, this, &AnnexForm::periodChanged);
+    connect(BtnImprimir, &QPushButton::clicked, this, &AnnexForm::print);
     connect(help, &QPushButton::clicked, this, [] { AbreAjuda(); });
     connect(close, &QPushButton::clicked, this, &AnnexForm::reject);
 }
@@ -178,9 +178,10 @@ void AnnexForm::prepare()
 }
 
 // Only the last bimester closes the books, so only there can what is committed stand for what is liquidated.
-void AnnexForm::offerCommittedAsLiquidated()
+void AnnexForm::periodChanged()
 {
-    const bool offered = m_annex.offersCommittedAsLiquidated && m_period->isLastBimester();
+    const bool offered = m_annex.offersCommittedAsLiquidated && m_period->endsTheYear() &&
+                         m_period->shown() == RunPeriod::Kind::Bimester;
     chValor->setChecked(offered && reportParameters(m_dm.Conexao()).EMPENHADOSTN);
     chValor->setVisible(offered);
 }
@@ -192,7 +193,12 @@ void AnnexForm::done(int result)
     TForm::done(result);
 }
 
-void AnnexForm::BtnImprimirClick()
+void AnnexForm::letPrint(bool allowed)
+{
+    BtnImprimir->setEnabled(allowed);
+}
+
+void AnnexForm::print()
 {
     if (runAnnex() && Tag == 2) {
         m_closedByRun = true;
@@ -209,8 +215,9 @@ bool AnnexForm::runAnnex()
             return false;
         AnnexRun run = describe(*period);
         const Computation compute = computation(run);
-        setReady(false);
-        const AnnexResult result = calculate(compute);
+        setReady(run, false);
+        AnnexResult result = calculate(compute);
+        review(run, result);
         storeResult(m_dm, result);
         if (ImpErrata->isChecked())
             run.page.errata = registeredErrata(m_dm, m_annex.family, m_annex.roman);
@@ -221,13 +228,13 @@ bool AnnexForm::runAnnex()
         const Tables &printed = result.printed.empty() ? stored : result.printed;
         ImprimeRelatorio(preview(run, printed));
         deliver(run, stored, report(run, printed));
+        setReady(run, ckms->isChecked());
     } catch (const Abort &) {
         return false;
     } catch (const std::exception &error) {
         TrataErroBanco(QString::fromUtf8(error.what()));
         return false;
     }
-    setReady(ckms->isChecked());
     return true;
 }
 
@@ -310,7 +317,7 @@ void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report 
                        run.period.text, m_pdf);
     }
 
-    if (m_state == "MA"_L1 && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {
+    if (m_state == "MA"_L1 && courtTakes(run) && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {
         offerCourtWorkbook(courtWorkbook, this, [&](const QString &path, const AtRow &atRow) {
             fillCourtWorkbook(run, stored, path, atRow);
         });
@@ -325,9 +332,10 @@ bool AnnexForm::isPublished(const RunPeriod &period) const
            (period.kind != RunPeriod::Kind::Month || m_annex.publishesMonths);
 }
 
-void AnnexForm::setReady(bool ready)
+// The court's file has no months.
+void AnnexForm::setReady(const AnnexRun &run, bool ready)
 {
-    if (m_annex.ready)
+    if (m_annex.ready && run.period.kind != RunPeriod::Kind::Month)
         DMMS().*m_annex.ready = ready;
 }
 

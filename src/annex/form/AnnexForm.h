@@ -72,9 +72,19 @@ protected:
     // Nothing when none is chosen; the user has been told.
     std::optional<RunPeriod> chosenPeriod();
 
+    // The user chose another period, or another kind of periods.
+    virtual void periodChanged();
+    const PeriodPicker &periods() const { return *m_period; }
+    // An annex that has to ask first how to print lets its own buttons do it.
+    void letPrint(bool allowed);
+    void print();
+
     // What to compute for the run. Called before it begins, on the window's thread: what has to be asked is
     // asked here, and Abort ends the run before anything changed.
     virtual Computation computation(const AnnexRun &run) = 0;
+    // What was computed, before any of it is stored: the annex adds what follows from stored tables and tells
+    // the user what to know. Abort ends the run.
+    virtual void review(const AnnexRun & /*run*/, AnnexResult & /*result*/) {}
     // The tables of the computation in the unit of the page.
     virtual Report report(const AnnexRun &run, const Tables &tables) const = 0;
     // What the preview shows, where that is not what is published.
@@ -96,6 +106,8 @@ protected:
                                    const QString & /*path*/, const AtRow & /*atRow*/) const
     {
     }
+    // Whether the court of Maranhão takes such a run; if not, the user is told.
+    virtual bool courtTakes(const AnnexRun & /*run*/) const { return true; }
     virtual QStringList publicationRecords(const AnnexRun & /*run*/, const Tables & /*tables*/) const
     {
         return {};
@@ -108,15 +120,13 @@ private:
     void build();
     void prepare();
     void orderFocus();
-    void offerCommittedAsLiquidated();
 
-    void BtnImprimirClick();
     bool runAnnex();
     AnnexRun describe(const RunPeriod &period);
     AnnexResult calculate(const Computation &compute);
     void deliver(const AnnexRun &run, const Tables &stored, const Report &page);
     bool isPublished(const RunPeriod &period) const;
-    void setReady(bool ready);
+    void setReady(const AnnexRun &run, bool ready);
     QString number() const; // "02"
 
     Tdm &m_dm;

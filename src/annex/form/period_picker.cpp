@@ -112,9 +112,10 @@ void PeriodPicker::setIndex(int index)
     list()->setCurrentIndex(index);
 }
 
-bool PeriodPicker::isLastBimester() const
+bool PeriodPicker::endsTheYear() const
 {
-    return kind().kind == RunPeriod::Kind::Bimester && list()->currentIndex() == 5;
+    const int index = list()->currentIndex();
+    return index >= 0 && kind().items[static_cast<std::size_t>(index)].lastMonth == 12;
 }
 
 void PeriodPicker::focusList()

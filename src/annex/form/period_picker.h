@@ -20,7 +20,8 @@ public:
 
     void show(RunPeriod::Kind kind); // where it is offered
     void setIndex(int index);        // of the list, from 0
-    bool isLastBimester() const;
+    RunPeriod::Kind shown() const { return kind().kind; }
+    bool endsTheYear() const; // the period that is chosen
     void focusList();
     void lock(); // an export has chosen
 

@@ -17,20 +17,32 @@ QString nameOf(const RunPeriod &period, const RclQuestion &question)
                                         : u"%1º Quadrimestre"_s.arg(number);
 }
 
-void offerToCompute(const Tdm &dm, const QString &period)
+void offerToFind(const Tdm &dm, const QString &period, bool isTyped)
 {
-    const Answer answer = MessageDlgPersonalizada(
-        u"A Receita Corrente Líquida (RREO - Anexo III da Portaria %1) para o %2 não foi Calculada! \r"
-        "Deseja fazer o calculo deste Anexo Agora? "_s.arg(dm.PORTARIA_NUMERO, period),
-        Icon::Question, {Answer::Yes, Answer::No}, u"Atenção"_s, {u"&Sim"_s, u"&Não"_s}, 0, Answer::No);
-    if (answer != Answer::Yes) {
+    const QString annex = u"RREO - Anexo III da Portaria %1"_s.arg(dm.PORTARIA_NUMERO);
+    const QString question = isTyped ? u"A Receita Corrente Líquida para o %1 não foi Digitada! \rDeseja "
+                                       "Digitar as Informações deste Anexo Agora? "_s.arg(period)
+                                     : u"A Receita Corrente Líquida (%1) para o %2 não foi Calculada! "
+                                       "\rDeseja fazer o calculo deste Anexo Agora? "_s.arg(annex, period);
+    const Answer answer = MessageDlgPersonalizada(question, Icon::Question, {Answer::Yes, Answer::No},
+                                                  u"Atenção"_s, {u"&Sim"_s, u"&Não"_s}, 0, Answer::No);
+    if (answer == Answer::Yes) {
+        if (isTyped)
+            openFormOverBackdrop(u"TfrmparamRCL"_s, u"Receita Corrente Líquida"_s);
+        else
+            openFormOverBackdrop(u"TFrmRREO03"_s, u"RREO - Anexo III"_s);
+        MensagemOK(u"Efetue a Impressão deste Relatorio novamente!"_s, Icon::None);
+    } else if (!isTyped) {
         MensagemOK(u"Efetue o Calculo do Anexo III da Portaria %1 ou Digite a RCL Manualmente."_s.arg(
                        dm.PORTARIA_NUMERO),
                    Icon::None);
-        return;
     }
-    openFormOverBackdrop(u"TFrmRREO03"_s, u"RREO - Anexo III"_s);
-    MensagemOK(u"Efetue a Impressão deste Relatorio novamente!"_s, Icon::None);
+}
+
+void completeSummary(Tdm &dm)
+{
+    const StoredChange summary = summaryChange({});
+    dm.store.change(summary.name + ".XML"_L1, summary.change);
 }
 
 } // namespace
@@ -41,14 +53,18 @@ PeriodRcl requiredRcl(Tdm &dm, const RunPeriod &period, const RclQuestion &quest
     if (rcl && rcl->chosen() > 0)
         return *rcl;
 
-    const StoredChange summary = summaryChange({});
-    dm.store.change(summary.name + ".XML"_L1, summary.change);
-    if (rcl) {
-        offerToCompute(dm, nameOf(period, question));
-    } else {
-        MensagemOK(u"Atenção: Favor Calcular o Anexo III da Portaria %1 para o %2 Desejado!!!"_s.arg(
-                       dm.PORTARIA_NUMERO, question.missing),
-                   Icon::None);
-    }
+    if (rcl)
+        refuseWithoutRcl(dm, period, question);
+    completeSummary(dm);
+    MensagemOK(u"Atenção: Favor Calcular o Anexo III da Portaria %1 para o %2 Desejado!!!"_s.arg(
+                   dm.PORTARIA_NUMERO, question.missing),
+               Icon::None);
+    throw Abort();
+}
+
+void refuseWithoutRcl(Tdm &dm, const RunPeriod &period, const RclQuestion &question)
+{
+    completeSummary(dm);
+    offerToFind(dm, nameOf(period, question), question.isTyped);
     throw Abort();
 }

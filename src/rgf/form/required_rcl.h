@@ -7,9 +7,13 @@ struct RclQuestion
 {
     QString missing = QStringLiteral("Quadrimestre"); // "... para o Quadrimestre Desejado!!!"
     bool quadrimesterByMonth = false;                 // "Quadrimestre Abril" for "1º Quadrimestre"
+    bool isTyped = false;                             // by a chamber, which can't compute it
 };
 
 // The RCL without which the annex has no limits. Where that of the chosen period is missing, the user may
 // compute it now; the annex is then to be run again, so that Abort is thrown in any case. The summary of the
 // RGF has all of its lines by then.
 PeriodRcl requiredRcl(Tdm &dm, const RunPeriod &period, const RclQuestion &question = {});
+
+// The same question for an annex that worked the RCL out itself and found none.
+[[noreturn]] void refuseWithoutRcl(Tdm &dm, const RunPeriod &period, const RclQuestion &question = {});

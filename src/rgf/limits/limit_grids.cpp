@@ -58,8 +58,25 @@ Table emptyGrid(const QString &name)
     return grid;
 }
 
-// The year before may still have its grid as a file. It belongs to that year and stays there.
-std::optional<Table> previousYearsGrid(Tdm &dm, const QString &name)
+} // namespace
+
+Table limitGrid(Tdm &dm, const QString &name)
+{
+    if (const auto stored = dm.store.LOAD_XML_DB(name, gridFields()))
+        return *stored;
+    const std::optional<Table> previous = previousYearsDataset(dm, name);
+    Table grid = previous ? withLayout(*previous, gridFields()) : emptyGrid(name);
+    dm.store.change(name, [&grid](const std::optional<Table> &stored) -> std::optional<Table> {
+        if (!stored)
+            return grid;
+        grid = withLayout(*stored, gridFields()); // another workstation was quicker
+        return std::nullopt;
+    });
+    return grid;
+}
+
+// The year before may still have it as a file. It belongs to that year and stays there.
+std::optional<Table> previousYearsDataset(Tdm &dm, const QString &name)
 {
     const QString file = nativePath(RetornaDiretorio(u"DA"_s) + name);
     if (QFileInfo(file).isFile()) {
@@ -72,21 +89,4 @@ std::optional<Table> previousYearsGrid(Tdm &dm, const QString &name)
     if (!dm.BASE_ANTERIOR_OK)
         return std::nullopt;
     return StoredDatasets([&dm]() -> Connection & { return dm.ConexaoAnt(); }).LOAD_XML_DB(name);
-}
-
-} // namespace
-
-Table limitGrid(Tdm &dm, const QString &name)
-{
-    if (const auto stored = dm.store.LOAD_XML_DB(name, gridFields()))
-        return *stored;
-    const std::optional<Table> previous = previousYearsGrid(dm, name);
-    Table grid = previous ? withLayout(*previous, gridFields()) : emptyGrid(name);
-    dm.store.change(name, [&grid](const std::optional<Table> &stored) -> std::optional<Table> {
-        if (!stored)
-            return grid;
-        grid = withLayout(*stored, gridFields()); // another workstation was quicker
-        return std::nullopt;
-    });
-    return grid;
 }

@@ -12,3 +12,6 @@ inline const QString creditOperationAmounts = QStringLiteral("RGF_LIMITES_OPR.XM
 
 // The stored grid. At first that is the one of the exercise before, or else one with nothing typed.
 Table limitGrid(Tdm &dm, const QString &name);
+
+// The dataset as the exercise before has it; nothing when it doesn't.
+std::optional<Table> previousYearsDataset(Tdm &dm, const QString &name);
