@@ -1,0 +1,250 @@
+#include "rgf/annex01/annex01_report.h"
+
+#include "frame/routines/calendar.h"
+#include "platform/data/cursor.h"
+#include "rgf/annex01/monthly_expense.h"
+#include "rgf/annex01/personnel_statement.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+std::vector<Paragraph> headingOf(const AnnexPage &page, const PersonnelPage &what)
+{
+    const QString title = what.scope.power == Power::Municipality
+                              ? u"DEMONSTRATIVO CONSOLIDADO DA DESPESAS COM PESSOAL"_s
+                              : u"DEMONSTRATIVO DA DESPESAS COM PESSOAL"_s;
+    if (!page.piauiPeriod.isEmpty()) {
+        return page.heading({page.entity, page.address, u"ANEXO XXXVII"_s, u"RELATÓRIO DE GESTÃO FISCAL"_s,
+                             title, u"ORÇAMENTO FISCAL E DA SEGURIDADE SOCIAL"_s},
+                            page.period);
+    }
+    const QString power =
+        what.scope.power == Power::Chamber ? u" - PODER LEGISLATIVO"_s : u" - PODER EXECUTIVO"_s;
+    return page.heading({what.city + power, page.entity, u"RELATÓRIO DE GESTÃO FISCAL"_s, title,
+                         u"ORÇAMENTOS FISCAIS E DA SEGURIDADE SOCIAL"_s, page.period},
+                        u"RGF – ANEXO 1 (LRF, art. 55, inciso I, alínea \"a\")"_s);
+}
+
+std::vector<Paragraph> footerOf(const AnnexPage &page)
+{
+    std::vector<Paragraph> footer = page.footer();
+    if (page.piauiPeriod.isEmpty()) // the court of Piauí has an ordinance of its own
+        footer.front().right = page.ordinance;
+    return footer;
+}
+
+std::vector<Paragraph> closingNotes(const PersonnelScope &scope)
+{
+    std::vector<Paragraph> notes;
+    for (const QString &text :
+         {u"Nota: Durante o exercício, somente as despesas liquidadas são consideradas executadas. No "
+          "encerramento do exercício, as despesas não liquidadas inscritas em restos a pagar "
+          "não-processados são também consideradas executadas. Dessa forma, para maior transparência, as "
+          "despesas executadas estão segregadas em:"_s,
+          u"     a) Despesas liquidadas, consideradas aquelas em que houve a entrega do material ou "
+          "serviço, nos termos do art. 63 da Lei 4.320/64;"_s,
+          u"     b) Despesas empenhadas mas não liquidadas, inscritas em Restos a Pagar não-processados, "
+          "consideradas liquidadas no encerramento do exercício, por força inciso II do art.35 da Lei "
+          "4.320/64"_s})
+        notes.push_back({.text = text, .points = 7});
+    if (scope.PASEP) {
+        notes.push_back({.text = u"Observação para AUDESP."_s, .bold = true, .points = 7, .above = 4});
+        notes.push_back(
+            {.text = u"Apuração da Dedução da Despesa com Inativo: Considerar o Valor da Despesa até o "
+                     "Limite da Receita Vinculada ao RPPS"_s,
+             .points = 7});
+    }
+    return notes;
+}
+
+Section limitsSection(const QString &share)
+{
+    return {
+        .columns = {{.head = u"APURAÇÃO DO CUMPRIMENTO DO LIMITE LEGAL"_s, .width = 60, .align = Align::Left},
+                    {.head = u"VALOR"_s, .width = 20},
+                    {.head = share, .width = 20}},
+        .newPage = false};
+}
+
+Row limitRow(const QString &text, const Cell &amount, const Cell &share, bool isTotal)
+{
+    return {.cells = {{text}, amount, share}, .bold = isTotal, .shaded = isTotal};
+}
+
+Section trajectorySection(const PrintedTrajectory &trajectory)
+{
+    const auto part = [](const QString &head) { return Column{.head = head, .width = 11}; };
+    Section section{.heading = {{.text = trajectory.title, .align = Align::Center, .bold = true, .above = 6}},
+                    .columns = {{.head = trajectory.periods[0],
+                                 .parts = {part(u"Limite Máximo\n( a )"_s), part(u"%  TPD\n( b )"_s),
+                                           part(u"% Excedente\n( c ) = (b - a)"_s)}},
+                                {.head = trajectory.periods[1],
+                                 .parts = {part(u"Redutor Mínimo de\n1/3 do Excedente\n( d )  = (1/3*c)"_s),
+                                           part(u"Limite\n(c) = (b - d)"_s), part(u"%  TPD\n( f )"_s)}},
+                                {.head = trajectory.periods[2],
+                                 .parts = {part(u"Redutor Residual\n( g ) = ( f - a )"_s),
+                                           part(u"Limite\n( h ) = ( a )"_s), part(u"%  TPD\n( i )"_s)}}},
+                    .newPage = false};
+    Row row;
+    for (const double percentage : trajectory.percentages)
+        row.cells.push_back(amountCell(percentage));
+    section.rows.push_back(row);
+    return section;
+}
+
+// The state's own deductions stand in lines 11 to 19.
+bool isPrinted(const PersonnelScope &scope, int SEQ)
+{
+    if (SEQ < 11 || SEQ > 19)
+        return true;
+    return scope.asTheCourtAsks && (scope.UF != "PR"_L1 || SEQ != 19);
+}
+
+std::vector<Column> expenseColumns(const PersonnelPage &page)
+{
+    const QString counted = page.scope.UF == "PR"_L1 ? u"EMPENHADAS"_s : u"LIQUIDADAS"_s;
+    Column executed{.head = u"DESPESA EXECUTADAS\n"_s + page.months(),
+                    .parts = {{.head = counted + u"\n( a )"_s, .width = 18}}};
+    if (page.window.endsTheYear()) {
+        executed.parts.push_back(
+            {.head = u"INSCRITOS EM\nRESTOS A PAGAR\nNÃO PROCESSADOS\n( b )"_s, .width = 18});
+    }
+    return {{.head = u"DESPESA COM PESSOAL"_s, .width = 64, .align = Align::Left}, executed};
+}
+
+std::vector<Column> monthColumns(const PersonnelPage &page)
+{
+    std::vector<Column> columns;
+    for (int place = 0; place < 12; ++place)
+        columns.push_back({.head = shortMonth(page.window.first().addMonths(place)).toUpper(), .width = 6});
+    return columns;
+}
+
+Row monthRow(const Table &months, int line, const AnnexPage &page)
+{
+    Row row{.cells = {{months.text(line, u"Descricao")}}, .group = months.integer(line, u"grupo")};
+    const bool isShare = months.integer(line, u"Tipo") == monthly::shareOfRevenue;
+    for (int place = 0; place < 12; ++place) {
+        const QVariant &value = months.value(line, u"valor%1"_s.arg(place + 2, 2, 10, '0'_L1));
+        row.cells.push_back(isShare ? twoDecimals(value) : page.amount(value));
+    }
+    return row;
+}
+
+} // namespace
+
+QString shortMonth(const QDate &day)
+{
+    return NomeMes(QString::number(day.month())).left(3) + u'/' + QString::number(day.year());
+}
+
+PrintedTrajectory printedTrajectory(const ReturnToLimit &way, const PersonnelLimits &limits)
+{
+    const auto head = [&way](int place) {
+        const LimitPeriod period = way.exceeded->plus(place);
+        return u"%1\n%2"_s.arg(period.year).arg(period.name());
+    };
+    return {u"TRAJETÓRIA DE RETORNO AO LIMITE DA DESPESA TOTAL COM PESSOAL"_s,
+            {head(0), head(1), head(2)},
+            {limits.maximum, way.OcorrPercDTP, way.OcorrQuadExcedente, way.Quad1Redutor, way.Quad1Lim,
+             way.Quad1PercDTP, way.Quad2Redutor, limits.maximum, way.Quad2PercDTP}};
+}
+
+PrintedTrajectory printedTrajectory(const Table &typed, int row, Term term)
+{
+    const auto head = [&](const QString &prefix) {
+        return typed.text(row, prefix + u"ANO"_s) + u'\n' + typed.text(row, prefix + u"REF"_s);
+    };
+    PrintedTrajectory trajectory{u"TRAJETÓRIA DE RETORNO AO LIMITE DA DESPESA TOTAL COM PESSOAL"_s,
+                                 {head(u"Q1"_s), head(u"Q2"_s), head(u"Q3"_s)},
+                                 {}};
+    if (term == Term::Doubled)
+        trajectory.title += u" - (PRAZO DUPLICADO)"_s;
+    std::size_t place = 0;
+    for (const QStringView column : {u"Q1A", u"Q1B", u"Q1C", u"Q2D", u"Q2E", u"Q2F", u"Q3G", u"Q3H", u"Q3I"})
+        trajectory.percentages[place++] = typed.amount(row, column);
+    return trajectory;
+}
+
+QString PersonnelPage::months() const
+{
+    return shortMonth(window.first()) + u" a "_s + shortMonth(window.last);
+}
+
+Report personnelReport(const Table &statement, const AnnexRun &run, const PersonnelPage &page)
+{
+    Section expense{
+        .heading = headingOf(run.page, page), .columns = expenseColumns(page), .footer = footerOf(run.page)};
+    Section limits = limitsSection(u"% SOBRE A RCL"_s);
+    for (const int line : statement.rows()) {
+        const int SEQ = statement.integer(line, u"SEQ");
+        const QString text = statement.text(line, u"NOCAT");
+        const Cell total = run.page.amount(statement.value(line, u"TOTAL"));
+        if (statement.integer(line, u"PAGINA") == 2) {
+            const Cell share =
+                SEQ == statement::revenue ? Cell{u"-"_s} : twoDecimals(statement.value(line, u"PREV_ATUAL"));
+            limits.rows.push_back(limitRow(text, total, share, SEQ == statement::totalExpense));
+        } else if (isPrinted(page.scope, SEQ)) {
+            Row row{.cells = {{text}, total},
+                    .bold = statement.text(line, u"TPEM") == "TI"_L1,
+                    .group = statement.text(line, u"CATEC").toInt()};
+            if (page.window.endsTheYear())
+                row.cells.push_back(run.page.amount(statement.value(line, u"RESTOS")));
+            expense.rows.push_back(row);
+        }
+    }
+    std::vector<Section> sections{expense, limits};
+    if (page.trajectory)
+        sections.push_back(trajectorySection(*page.trajectory));
+    sections.back().closing = closingNotes(page.scope);
+    sections.back().signatures = run.page.signatures;
+    return {.title = u"RGF - Anexo I"_s, .sections = std::move(sections)};
+}
+
+Report monthlyPersonnelReport(const Table &months, const AnnexRun &run, const PersonnelPage &page)
+{
+    const AnnexPage &paper = run.page;
+    Column executed{.head = u"DESPESAS EXECUTADAS (últimos 12 meses)"_s,
+                    .parts = {{.head = u"LIQUIDADAS"_s, .parts = monthColumns(page)},
+                              {.head = u"TOTAL\n(últimos 12\nmeses)\n(a)"_s, .width = 7}}};
+    if (page.window.endsTheYear()) {
+        executed.parts.push_back(
+            {.head = u"INSCRITAS EM\nRESTOS A\nPAGAR NÃO\nPROCESSADOS\n(b)"_s, .width = 7});
+    }
+    const Column text{.head = u"DESPESA COM PESSOAL"_s, .width = 18, .align = Align::Left};
+    Section expense{
+        .heading = headingOf(paper, page), .columns = {text, executed}, .footer = footerOf(paper)};
+    Section revenue{.columns = {{.width = 18, .align = Align::Left}}, .newPage = false};
+    std::ranges::copy(monthColumns(page), std::back_inserter(revenue.columns));
+    Section limits = limitsSection(u"% SOBRE RCL"_s);
+
+    for (const int line : months.rows()) {
+        const int Tipo = months.integer(line, u"Tipo");
+        const Cell total = paper.amount(months.value(line, u"Total"));
+        if (months.integer(line, u"pagina") == 2) {
+            const Cell share = Tipo == monthly::revenueOfTwelveMonths
+                                   ? Cell{u"-"_s}
+                                   : twoDecimals(months.value(line, u"perc"));
+            limits.rows.push_back(
+                limitRow(months.text(line, u"Descricao"), total, share, Tipo == monthly::totalExpense));
+        } else if (months.integer(line, u"pagina") == 3) {
+            revenue.rows.push_back(monthRow(months, line, paper));
+        } else {
+            Row row = monthRow(months, line, paper);
+            row.bold =
+                Tipo == monthly::grossExpense || Tipo == monthly::notComputed || Tipo == monthly::netExpense;
+            row.cells.push_back(total);
+            if (page.window.endsTheYear())
+                row.cells.push_back(paper.amount(months.value(line, u"valorRP")));
+            expense.rows.push_back(row);
+        }
+    }
+    std::vector<Section> sections{expense};
+    if (page.withRevenueByMonth)
+        sections.push_back(revenue);
+    sections.push_back(limits);
+    sections.back().closing = closingNotes(page.scope);
+    sections.back().signatures = paper.signatures;
+    return {.title = u"RGF - Anexo I"_s, .paper = Paper::A4Landscape, .sections = std::move(sections)};
+}

@@ -1,0 +1,38 @@
+#include "rgf/annex01/outputs/siconfi.h"
+
+#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "frame/routines/rounding.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int firstLimitsRow = 39; // the net current revenue, which has no share
+constexpr int maximumRow = 41;
+constexpr int prudentialRow = 42;
+constexpr int alertRow = 43;
+constexpr int trajectoryRow = 63;
+
+} // namespace
+
+CellChanges rgf01::siconfiCells(const Table &statement)
+{
+    CellChanges changes;
+    for (const int line : statement.rows()) {
+        const int row = RetornaLinhaSiconfi(u"RGFO01", u"SEM", statement.text(line, u"RECUR"));
+        if (row == 0)
+            continue;
+        const double total = statement.amount(line, u"TOTAL");
+        changes.write('B', row, row == maximumRow ? ArredondaValor(total, 2) : total);
+        if (row < firstLimitsRow)
+            changes.write('C', row, statement.amount(line, u"RESTOS"));
+        else if (row > firstLimitsRow)
+            changes.write('C', row, statement.amount(line, u"PREV_ATUAL"));
+    }
+    for (char column = 'B'; column <= 'J'; ++column)
+        changes.write(column, trajectoryRow, 0);
+    // The sheet keeps these two true when somebody corrects the maximum.
+    changes.writeFormula('B', prudentialRow, u"=ROUND(B41*0.95,2)"_s);
+    changes.writeFormula('B', alertRow, u"=ROUND(B41*0.90,2)"_s);
+    return changes;
+}

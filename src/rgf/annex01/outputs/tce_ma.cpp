@@ -1,0 +1,46 @@
+#include "rgf/annex01/outputs/tce_ma.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int revenueRow = 31; // as LINHAMA numbers it
+
+} // namespace
+
+CellChanges rgf01::tceMaCells(const Table &statement, const TceMaSheet &sheet)
+{
+    const int shorter = sheet.above50Thousand ? 0 : 3;
+    CellChanges changes;
+    for (const int line : statement.rows()) {
+        const int row = statement.integer(line, u"LINHAMA");
+        if (row == 0 || row > revenueRow)
+            continue;
+        changes.write('F', row - shorter, statement.amount(line, u"TOTAL"));
+        if (row < revenueRow && (sheet.above50Thousand || sheet.endsTheYear))
+            changes.write('G', row - shorter, statement.amount(line, u"RESTOS"));
+    }
+    changes.write('A', 36 - shorter, sheet.source);
+    return changes;
+}
+
+CellChanges rgf01::tceMaMonthCells(const Table &months, bool endsTheYear)
+{
+    constexpr int lastExpenseRow = 27;
+    constexpr int monthlyRevenueRow = 30;
+    CellChanges changes;
+    for (const int line : months.rows()) {
+        const int row = months.integer(line, u"linhama");
+        if (row == monthlyRevenueRow)
+            changes.write('F', row, months.amount(line, u"Total"));
+        if (row == 0 || row > lastExpenseRow)
+            continue;
+        for (int place = 0; place < 12; ++place) {
+            changes.write(static_cast<char>('B' + place), row,
+                          months.amount(line, u"valor%1"_s.arg(place + 2, 2, 10, '0'_L1)));
+        }
+        if (endsTheYear)
+            changes.write('O', row, months.amount(line, u"valorRP"));
+    }
+    return changes;
+}

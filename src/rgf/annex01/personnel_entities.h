@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/database/connection.h"
+#include "rgf/annex01/personnel_scope.h"
+
+#include <QStringList>
+
+// Whose personnel expense a run reports, as the user chose.
+struct ChosenEntity
+{
+    QString inMainWindow = {}; // a chamber; empty: none
+    QString inForm = {};       // whose earlier months were typed; empty: none
+    bool consolidated = false; // the chamber with the rest of the town
+};
+
+// Of entities without a choice only the municipality itself has the executive's limits.
+Power powerOf(Connection &connection, const ChosenEntity &chosen);
+// Months have a rule of their own: an entity is a chamber when its name begins so.
+Power powerInMonth(Connection &connection, const ChosenEntity &chosen);
+
+// The entity whose expense alone counts; 0: all that the books hold.
+int countedChamber(Power power, const ChosenEntity &chosen);
+// The same entities in the books of another year.
+PersonnelScope scopeIn(Connection &otherYear, const PersonnelScope &scope);
+
+// What is wrong with the entities of the books, so that their expense may stand in the wrong report.
+QStringList entityFaults(Connection &year, Connection *previous, int exercise);

@@ -1,0 +1,99 @@
+#include "rgf/annex01/personnel_run.h"
+
+#include "rgf/annex01/personnel_entities.h"
+#include "rgf/annex01/personnel_statement.h"
+#include "rgf/annex01/uRGF_ANX1.h"
+
+#include <future>
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// The months of the exercise, and of the one before where the window reaches into it: both at once, since
+// each has a database of its own.
+PersonnelAmounts readMonths(const RunDatabases &databases, const PersonnelScope &scope,
+                            const PersonnelWindow &window, Progress &progress)
+{
+    const int exercise = window.last.year();
+    std::future<Table> before;
+    if (databases.previous && !window.endsTheYear()) {
+        before = std::async(std::launch::async, [&] {
+            Progress unseen;
+            const PersonnelScope thatYear = scopeIn(*databases.previous, scope);
+            return TRGF_ANX1::GeraQuadro(*databases.previous,
+                                         {.scope = thatYear, .window = window, .year = exercise - 1}, unseen);
+        });
+    }
+    PersonnelAmounts amounts;
+    amounts.year =
+        TRGF_ANX1::GeraQuadro(databases.year, {.scope = scope, .window = window, .year = exercise}, progress);
+    if (before.valid())
+        amounts.previous = before.get();
+    return amounts;
+}
+
+// Who works the revenue out keeps it for the other annexes, too.
+void keepRevenue(const NetRevenue &revenue, AnnexResult &result)
+{
+    result.tables.push_back({revenue.year, {u"RREO_ANEXO03_RCL"_s}});
+    result.tables.push_back({revenue.months, {u"RREO_ANEXO03_PRINT"_s}});
+    result.changes.push_back(revenue.totals);
+}
+
+} // namespace
+
+AnnexResult computePeriod(const RunDatabases &databases, const PersonnelRun &personnel, const AnnexRun &run,
+                          Progress &progress)
+{
+    progress.start(8);
+    PersonnelScope scope = personnel.scope;
+    std::optional<NetRevenue> revenue;
+    if (!personnel.revenue || !scope.excludedLinks.isEmpty()) {
+        revenue = computeNetRevenue(databases, personnel.revenueInput, progress);
+        scope.excludesByExpense = revenue->excludesByExpense;
+    }
+    PersonnelAmounts amounts = readMonths(databases, scope, personnel.window, progress);
+    amounts.typed = personnel.typed;
+    amounts.revenue = personnel.revenue ? *personnel.revenue : revenue->RCL_PERIODO;
+    const Table lines = personnelStatement(amounts, scope, personnel.window);
+    progress.step();
+
+    QStringList names{u"RGF_ANEXO01_PRINT"_s};
+    if (run.forTceMs)
+        names << u"RGF_ANEXO01_MS"_s;
+    AnnexResult result{{{lines, names + run.sigapCopy(u"RGF_ANEXO01_SIGAP"_s)},
+                        {amounts.year, {u"RGF_ANEXO01"_s, u"RGF_ANEXO01_RESTOS"_s}}}};
+    if (run.page.thousands)
+        result.printed = {inThousands(lines)};
+    if (!personnel.revenue)
+        keepRevenue(*revenue, result);
+    return result;
+}
+
+AnnexResult computeMonth(const RunDatabases &databases, const PersonnelRun &personnel, const AnnexRun &run,
+                         Progress &progress)
+{
+    progress.start(6);
+    PersonnelScope scope = personnel.scope;
+    std::optional<NetRevenue> revenue;
+    if (!personnel.revenueByMonth) {
+        revenue = computeNetRevenue(databases, personnel.revenueInput, progress);
+        scope.excludesByExpense = revenue->excludesByExpense;
+    }
+    const TwelveMonths RCL = revenue ? revenue->RCL_MESES : *personnel.revenueByMonth;
+    Table months = Calcula_Despesa(databases, scope, personnel.window, RCL, progress);
+    if (!personnel.typed.isEmpty())
+        takeTypedMonths(months, personnel.typed, scope, personnel.window);
+    Calcula_Totais_DP_MES(months, scope, personnel.window, std::accumulate(RCL.begin(), RCL.end(), 0.0));
+    progress.step();
+
+    AnnexResult result{
+        {{months, QStringList(u"RGF_ANEXO01_MENSAL"_s) + run.sigapCopy(u"RGF_ANEXO01_SIGAP"_s)}}};
+    if (run.page.thousands)
+        result.printed = {monthsInThousands(months)};
+    if (revenue)
+        keepRevenue(*revenue, result);
+    return result;
+}

@@ -1,0 +1,101 @@
+#include "rgf/annex01/personnel_sums.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+using Shares = std::vector<LineSums::Share>;
+
+// Which entities the report covers, as a condition on the column that names one; empty for all.
+QString entities(const PersonnelScope &scope, const QString &column)
+{
+    if (scope.chamber != 0)
+        return u" AND %1 = %2"_s.arg(column).arg(scope.chamber);
+    if (scope.power != Power::Executive)
+        return {};
+    return u" AND %1 NOT IN (SELECT E.EMPRESA FROM TABEMPRESA E WHERE E.TIPO = 2)"_s.arg(column);
+}
+
+void addMonths(Shares &shares, int line, const QString &condition, int year, int factor = 1)
+{
+    for (int month = 1; month <= 12; ++month) {
+        shares.push_back({.line = line,
+                          .column = QString::number(month),
+                          .condition = condition,
+                          .days = monthDays(year, month),
+                          .factor = factor});
+    }
+}
+
+// REDUZ tells what takes back a part of a commitment.
+Movements withReductions(const Movements &movements)
+{
+    return movements.with(u"REDUZ"_s, u"DESPES.VADEM < 0"_s);
+}
+
+Movements overdueLiquidations(const QDate &before)
+{
+    Movements overdue = withReductions(liquidations());
+    overdue.rows = u"(SELECT PKEMP, DATAE, VADEM FROM VIEWLIQ WHERE VENCI < %1)"_s.arg(sqlDate(before));
+    return overdue;
+}
+
+} // namespace
+
+PersonnelSums::PersonnelSums(Connection &connection, const PersonnelScope &scope,
+                             const PersonnelWindow &window, int year, std::vector<PersonnelLine> lines,
+                             Progress &progress)
+    : m_lines(std::move(lines))
+{
+    const QString ownExpense = entities(scope, u"DESDIS.EMPRESA"_s);
+    const QString ownRevenue = entities(scope, u"RECDIS.EMPRESA"_s);
+    Shares liquidated;
+    Shares overdue;
+    Shares committed;
+    Shares open;
+    Shares collected;
+    for (const PersonnelLine &line : m_lines) {
+        if (!line.spent.isEmpty()) {
+            Shares &spent = line.committed ? committed : line.overdue ? overdue : liquidated;
+            addMonths(spent, line.number, line.spent + ownExpense, year);
+        }
+        if (!line.unpaid.isEmpty()) {
+            QString condition = line.unpaid + ownExpense;
+            // What earlier years left has its old classification.
+            condition.replace("DESPES.CATEC"_L1, "COALESCE(DESPES.CATEC, DESPES.CATEC_ANT)"_L1);
+            if (!line.committed)
+                condition += u" AND TRAZIDO = 0"_s;
+            open.push_back({.line = line.number, .column = u"RESTOS"_s, .condition = condition});
+        }
+        if (!line.collected.isEmpty())
+            addMonths(collected, line.number, line.collected + (line.ofAll ? QString() : ownRevenue), year);
+    }
+    m_sums.read(connection, withReductions(liquidations()), liquidated);
+    m_sums.read(connection, overdueLiquidations(window.first()), overdue);
+    m_sums.read(connection, withReductions(commitments()), committed);
+    progress.step();
+    m_sums.read(connection,
+                withReductions(stillToPay({year, 12, 31}, u"NPROCESSADO"_s))
+                    .with(u"TRAZIDO"_s, u"DESPES.FICHA BETWEEN 8000 AND 8999"_s),
+                open);
+    progress.step();
+    m_sums.read(connection, receipts(), collected);
+}
+
+void PersonnelSums::subtractPensionRevenue(Connection &connection, const PersonnelScope &scope, int year,
+                                           int line)
+{
+    Shares shares;
+    addMonths(shares, line,
+              u"CONDIA_TCE.BALCO LIKE '451320101%' AND CONDIA_TCE.IE <= 33"_s +
+                  entities(scope, u"CONDIA_TCE.UG"_s),
+              year, -1);
+    m_sums.read(connection, journal(), shares);
+}
+
+double PersonnelSums::month(int line, int month) const
+{
+    const double amount = m_sums.amount(line, QString::number(month));
+    const auto found = std::ranges::find(m_lines, line, &PersonnelLine::number);
+    return found == m_lines.end() ? amount : amount * found->share;
+}

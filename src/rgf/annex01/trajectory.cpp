@@ -1,0 +1,95 @@
+#include "rgf/annex01/trajectory.h"
+
+#include "platform/data/cursor.h"
+
+using namespace Qt::StringLiterals;
+
+std::vector<Field> trajectoryFields()
+{
+    std::vector<Field> fields{{u"TIPO"_s, FieldType::Text, 1},
+                              {u"REF"_s, FieldType::Text, 30},
+                              {u"Q1ANO"_s, FieldType::Text, 10},
+                              {u"Q1REF"_s, FieldType::Text, 30}};
+    const auto addAmounts = [&fields](std::initializer_list<QString> names) {
+        for (const QString &name : names)
+            fields.push_back({name, FieldType::Currency});
+    };
+    addAmounts({u"Q1A"_s, u"Q1B"_s, u"Q1C"_s});
+    fields.push_back({u"Q2ANO"_s, FieldType::Text, 10});
+    fields.push_back({u"Q2REF"_s, FieldType::Text, 30});
+    addAmounts({u"Q2D"_s, u"Q2E"_s, u"Q2F"_s});
+    fields.push_back({u"Q3ANO"_s, FieldType::Text, 10});
+    fields.push_back({u"Q3REF"_s, FieldType::Text, 30});
+    addAmounts({u"Q3G"_s, u"Q3H"_s, u"Q3I"_s});
+    return fields;
+}
+
+QString termCode(Term term)
+{
+    return term == Term::Doubled ? u"D"_s : u"N"_s;
+}
+
+Term chosenTerm(Connection &connection)
+{
+    const QString code = connection.value(u"SELECT RGF_DP_TRAJ FROM CADCLI"_s).toString().trimmed();
+    return code == termCode(Term::Doubled) ? Term::Doubled : Term::Normal;
+}
+
+QStringList periodNames()
+{
+    QStringList names;
+    for (int number = 1; number <= 3; ++number)
+        names << LimitPeriod{LimitPeriod::Quadrimester, 0, number}.name();
+    for (int number = 1; number <= 2; ++number)
+        names << LimitPeriod{LimitPeriod::Semester, 0, number}.name();
+    return names;
+}
+
+int addTrajectory(Table &trajectories, Term term, const LimitPeriod &period)
+{
+    constexpr double maximum = 54; // a chamber types its own
+    const int row = trajectories.append({{u"TIPO", termCode(term)}, {u"REF", period.name()}});
+    for (const Field &field : trajectories.fields()) {
+        if (field.type == FieldType::Currency)
+            trajectories.set(row, field.name, 0);
+    }
+    trajectories.set(row, u"Q1A", maximum);
+    trajectories.set(row, u"Q3H", maximum);
+    setCheckpoints(trajectories, row, term, period);
+    return row;
+}
+
+std::optional<int> trajectoryRow(const Table &trajectories, Term term, const QString &REF)
+{
+    Cursor cursor(trajectories);
+    if (!cursor.locate(u"TIPO;REF"_s, {termCode(term), REF}))
+        return std::nullopt;
+    return cursor.row();
+}
+
+void setCheckpoints(Table &trajectories, int row, Term term, const LimitPeriod &exceeded)
+{
+    const int step = term == Term::Doubled ? 2 : 1;
+    for (int place = 0; place < 3; ++place) {
+        const LimitPeriod period = exceeded.plus(place * step);
+        const QString prefix = u"Q%1"_s.arg(place + 1);
+        trajectories.set(row, prefix + u"ANO"_s, QString::number(period.year));
+        trajectories.set(row, prefix + u"REF"_s, period.name());
+    }
+}
+
+void Apurar(Table &trajectories, int row)
+{
+    const auto amount = [&](QStringView column) { return trajectories.amount(row, column); };
+    // Whoever shows the row hears of changes alone.
+    const auto set = [&](QStringView column, double value) {
+        const int place = trajectories.column(column);
+        const QVariant stored = toFieldType(value, trajectories.fields()[static_cast<std::size_t>(place)]);
+        if (trajectories.value(row, place) != stored)
+            trajectories.set(row, place, stored);
+    };
+    set(u"Q1C", amount(u"Q1B") - amount(u"Q1A"));
+    set(u"Q2D", amount(u"Q1C") / 3);
+    set(u"Q2E", amount(u"Q1B") - amount(u"Q2D"));
+    set(u"Q3G", std::max(0.0, amount(u"Q2F") - amount(u"Q1A"))); // nothing is left of it below the limit
+}

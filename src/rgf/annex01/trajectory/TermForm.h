@@ -1,0 +1,20 @@
+#pragma once
+
+#include "frame/dialogs/TForm.h"
+#include "rgf/annex01/trajectory.h"
+
+class QBoxLayout;
+class Tdm;
+
+// Which term the town has to come back under the limit. Whoever has to show the way back types it from here.
+class TermForm final : public TForm
+{
+    Q_OBJECT
+public:
+    explicit TermForm(Tdm &dm, QWidget *parent = nullptr);
+
+private:
+    void addTerm(QBoxLayout &layout, Term term, const QString &law);
+
+    Tdm &m_dm;
+};

@@ -1,0 +1,231 @@
+#include "rgf/annex01/uRGF_ANX1.h"
+
+#include "annex/lines/line_formula.h"
+#include "annex/lines/report_line.h"
+#include "frame/data/parameters.h"
+#include "frame/routines/rounding.h"
+#include "platform/data/cursor.h"
+#include "rgf/annex01/personnel_conditions.h"
+#include "rgf/annex01/personnel_sums.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+using enum LineOwner;
+
+struct Line
+{
+    int ORDEM, PAGINA, GRUPO;
+    QStringView NOME;
+    QStringView EXPORTAR = {};
+    QStringView SIGAPLRF_RO = notExported;
+    LineOwner owner = Everybody;
+    QStringView state = {}; // empty: every state
+};
+
+enum { outsourced = 4, earlierYears = 8, pensions = 9, incomeTaxInParana = 18 };
+
+constexpr Line lines[] = {
+    {1, 1, 1, u"DESPESA BRUTA COM PESSOAL (I)", u"", u"0201010100000000"},
+    {2, 1, 1, u"   Pessoal Ativo", u"PESS-ATIVO", u"0201010101000000"},
+    {3, 1, 1, u"   Pessoal Inativo e Pensionistas", u"PESS-INATI", u"0201010102000000"},
+    {outsourced, 1, 1, u"   Outras desp. de pessoal decorrentes de contratos de terceirização ",
+     u"OUTRASDESP", u"0201010103000000"},
+    {5, 1, 1, u"DESPESAS NÃO COMPUTADAS (§ 1º do art. 19 da LRF)(II)", u"", u"0201010200000000"},
+    {6, 1, 1, u"   Indenizações por Demissão e Incentivos à Demissão Voluntária", u"INDDEMISSA",
+     u"0201010201000000"},
+    {7, 1, 1, u"   Decorrentes Decisão Judicial de período anterior ao da apuração", u"PRECATORIO",
+     u"0201010202000000"},
+    {earlierYears, 1, 1, u"   Despesas de Exercícios Anteriores de período anterior ao da apuração",
+     u"DESPEXANTE", u"0201010203000000"},
+    {pensions, 1, 1, u"   Inativos e Pensionistas com Recursos Vinculados", u"INATRECVIN",
+     u"0201010204000000"},
+    {10, 1, 1, u"   Convocação Extraordinária (Inciso II, & 6º, art. 57 da CF", u"CONVOCACAO", notExported,
+     Chamber},
+    {11, 1, 1, u"   Despesas com Recursos Vinculados ", u"", notExported, Court, u"PR"},
+    {15, 1, 1, u"  INSTRUÇÃO NORMATIVA TCE/PR 56/2011", u"", notExported, Court, u"PR"},
+    {17, 1, 1, u"   Pensionistas", u"", notExported, Court, u"PR"},
+    {incomeTaxInParana, 1, 1, u"   IRRF", u"", notExported, Court, u"PR"},
+    {13, 1, 1, u"   IRRF Pessoal ativo(Parecer Prévio nº056/2002/TCE-RO)", u"", u"0201010205000000", Court,
+     u"RO"},
+    {14, 1, 1, u"   PACS/PSF (Parecer Prévio nº177/2003/TCE-RO)", u"", u"0201010206000000", Court, u"RO"},
+    {19, 1, 1, u"   Verbas Indenizadoras(férias, abonos, etc)", u"", u"0201010207000000", Court, u"RO"},
+    {14, 1, 1, u"   Programas com Saúde(Acordão 1.153/2014 TCE-PI)", u"", u"0201010206000000", Court, u"PI"},
+    {14, 1, 1, u"   Decisão PL –TCE nº 15/2004", u"", u"0201010206000000", Court, u"MA"},
+    {30, 1, 2, u"DESPESA LÍQUIDA COM PESSOAL (III) = (I-II)", u"", u"0201020000000000"},
+    {50, 2, 1, u"RECEITA CORRENTE LÍQUIDA - RCL (IV)", u"", u"0201040000000000"},
+    {60, 2, 2, u"DESPESA TOTAL COM PESSOAL - DTP (V) = (IIIa + IIIb)", u"", u"0201050000000000"},
+    {70, 2, 3, u"LIMITE MÁXIMO (VI) (incisos I, II e III, art. 20 da LRF)", u"", u"0201060000000000"},
+    {80, 2, 4, u"LIMITE PRUDENCIAL (VII) = (0,95 x VI) (parágrafo único do art.22 da LRF)", u"",
+     u"0201070000000000"},
+    {90, 2, 5, u"LIMITE DE ALERTA (VIII) = (0,90 x VI) (inciso II do § 1º do art.59 da LRF)", u"",
+     u"0201080000000000"},
+};
+
+Table emptyTable()
+{
+    std::vector<Field> fields{{u"PAGINA"_s, FieldType::Integer},
+                              {u"ORDEM"_s, FieldType::Integer},
+                              {u"GRUPO"_s, FieldType::Integer},
+                              {u"NOME"_s, FieldType::Text, 100},
+                              {u"EXPORTAR"_s, FieldType::Text, 10}};
+    for (int month = 1; month <= 12; ++month)
+        fields.push_back({u"VALOR%1"_s.arg(month), FieldType::Float});
+    fields.push_back({u"RESTOS"_s, FieldType::Float});
+    fields.push_back({u"FILTRO"_s, FieldType::Text, 1024});
+    fields.push_back({u"SIGAPLRF_RO"_s, FieldType::Text, 30});
+    return Table(std::move(fields));
+}
+
+std::vector<PersonnelLine> conditionsOf(const TRGF_ANX1::Input &input, const ReportParameters &parameters)
+{
+    const PersonnelScope &scope = input.scope;
+    const QString contracts = outsourcing(scope, input.year, parameters.ANX_DP_ELEMENTO_34);
+    // These may count what is committed, and what stays unpaid under the same condition.
+    const auto standard = [&parameters](int number, const QString &condition) {
+        return PersonnelLine{
+            .number = number, .spent = condition, .unpaid = condition, .committed = parameters.EMPENHADOSPR};
+    };
+    const bool isInRondonia = scope.UF == "RO"_L1;
+    std::vector<PersonnelLine> all{
+        standard(2, both({u"DESPES.CATEC LIKE '3.1%' AND NOT "_s + inactivePersonnel(),
+                          contracts.isEmpty() ? QString() : u"NOT "_s + contracts})),
+        standard(3, inactivePersonnel()),
+        standard(outsourced, contracts),
+        standard(6, dismissals(scope)),
+        standard(7, elements({u"91"_s})),
+        {.number = earlierYears,
+         .spent = both({isReal(), isInRondonia ? elements({u"92"_s}) : likeAny({u"3.1.90.92"_s})}),
+         .overdue = isInRondonia},
+    };
+    const QString scheme = both({elements({u"01"_s, u"03"_s, u"05"_s, u"08"_s, u"09"_s}), pensionFund()});
+    if (scope.UF == "SP"_L1)
+        all.push_back({pensions, both({pensionsInSaoPaulo(), pensionFund(), counted()})});
+    else
+        all.push_back({pensions, both({scheme, u"DESDIS.TIPO <> 'NV'"_s, counted()}), scheme});
+    if (scope.power == Power::Chamber)
+        all.push_back(standard(10, both({elements({u"11"_s, u"13"_s, u"94"_s}), u"DESDIS.TIPO = 'CE'"_s})));
+    if (scope.follows(u"PR"))
+        all.push_back(incomeTaxLine(incomeTaxInParana, scope, input.year));
+    if (scope.follows(u"MA"))
+        all.push_back(incomeTaxLine(14, scope, input.year));
+    if (scope.follows(u"RO")) {
+        all.push_back(incomeTaxLine(13, scope, input.year));
+        all.push_back({19, indemnitiesLine(19).spent});
+    }
+    if (scope.follows(u"RO") || scope.follows(u"PI"))
+        all.push_back(excludedLinksLine(14, scope));
+    return all;
+}
+
+// With which a person finds the line's amount of January.
+QString januaryQuery(const PersonnelLine &line, const TRGF_ANX1::Input &input)
+{
+    const bool isRevenue = !line.collected.isEmpty();
+    QString condition = isRevenue ? line.collected : line.spent;
+    if (condition.isEmpty())
+        return {};
+    condition.replace("REDUZ = 1"_L1, "DESPES.VADEM < 0"_L1);
+    if (line.overdue)
+        condition += u" AND VIEWLIQ.VENCI < "_s + sqlDate(input.window.first());
+    const Days january = monthDays(input.year, 1);
+    return (isRevenue ? u"SELECT SUM(VAREC) FROM RECEIT JOIN RECDIS USING (FICHA) WHERE RECEIT.DTLAN"_s
+                      : u"SELECT SUM(VIEWLIQ.VADEM) FROM VIEWLIQ JOIN DESPES ON DESPES.PKEMP = "
+                        "VIEWLIQ.PKEMP JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA WHERE VIEWLIQ.DATAE"_s) +
+           u" BETWEEN %1 AND %2 AND "_s.arg(sqlDate(january.first), sqlDate(january.last)) + condition;
+}
+
+class Year
+{
+public:
+    Year(Connection &connection, const TRGF_ANX1::Input &input, Progress &progress)
+        : m_input(input)
+        , m_isPrevious(input.year < input.window.last.year())
+    {
+        m_conditions = conditionsOf(input, reportParameters(connection));
+        for (PersonnelLine &line : m_conditions) {
+            if (!countsUnpaid(line))
+                line.unpaid.clear();
+        }
+        m_sums = PersonnelSums(connection, input.scope, input.window, input.year, m_conditions, progress);
+        if (input.scope.UF == "SP"_L1)
+            m_sums.subtractPensionRevenue(connection, input.scope, input.year, pensions);
+    }
+
+    void write(Table &table, const Line &line) const
+    {
+        const auto condition = std::ranges::find(m_conditions, line.ORDEM, &PersonnelLine::number);
+        const int row = table.append(
+            {{u"PAGINA", line.PAGINA},
+             {u"ORDEM", line.ORDEM},
+             {u"GRUPO", line.GRUPO},
+             {u"NOME", line.NOME.toString() +
+                           (line.ORDEM == outsourced && m_input.scope.PASEP ? u" (PASEP)"_s : QString())},
+             {u"EXPORTAR", line.EXPORTAR.toString()},
+             {u"FILTRO", condition == m_conditions.end() ? QString() : januaryQuery(*condition, m_input)},
+             {u"SIGAPLRF_RO", line.SIGAPLRF_RO.toString()}});
+        double unpaid = ArredondaValor(m_sums.unpaid(line.ORDEM), 2);
+        for (int month = 1; month <= 12; ++month) {
+            const QString column = u"VALOR%1"_s.arg(month);
+            double amount = ArredondaValor(m_sums.month(line.ORDEM, month), 2);
+            if (month == 12 && (m_isPrevious || line.ORDEM == pensions))
+                amount = ArredondaValor(amount + unpaid, 2);
+            if (line.ORDEM != incomeTaxInParana || isInWindow(month))
+                table.set(row, column, amount);
+        }
+        table.set(row, u"RESTOS", line.ORDEM == pensions ? 0 : unpaid);
+    }
+
+private:
+    // When a year ends, what it leaves unpaid is expense. São Paulo counts some of it at any time.
+    bool countsUnpaid(const PersonnelLine &line) const
+    {
+        if (m_input.window.endsTheYear())
+            return true;
+        if (m_isPrevious)
+            return !line.committed;
+        return m_input.scope.PASEP && !line.committed &&
+               (line.number == 2 || line.number == outsourced || line.number == 7);
+    }
+
+    bool isInWindow(int month) const
+    {
+        const QDate day(m_input.year, month, 1);
+        return day >= m_input.window.first() && day <= m_input.window.last;
+    }
+
+    const TRGF_ANX1::Input &m_input;
+    bool m_isPrevious;
+    std::vector<PersonnelLine> m_conditions;
+    PersonnelSums m_sums;
+};
+
+// What the state's court lets a town leave out beside the deductions of the law.
+QString notComputed(const PersonnelScope &scope)
+{
+    const QString law = u"6+7+8+9+10+"_s;
+    if (scope.follows(u"PR"))
+        return law + u"11+12+15+"_s;
+    return scope.follows(u"RO") ? law + u"13+14+19+"_s : law;
+}
+
+} // namespace
+
+Table TRGF_ANX1::GeraQuadro(Connection &connection, const Input &input, Progress &progress)
+{
+    const Year year(connection, input, progress);
+    Table table = emptyTable();
+    for (const Line &line : lines) {
+        if (input.scope.has(line.owner, line.state))
+            year.write(table, line);
+    }
+    FormulaRule rule{.key = u"ORDEM"_s};
+    for (int month = 1; month <= 12; ++month)
+        rule.values << u"VALOR%1"_s.arg(month);
+    evaluateFormula(table, rule, 1, u"2+3+4+"_s);
+    evaluateFormula(table, rule, 15, u"16+17+18+"_s);
+    evaluateFormula(table, rule, 5, notComputed(input.scope));
+    table = inOrder(table, u"ORDEM"_s);
+    return table;
+}

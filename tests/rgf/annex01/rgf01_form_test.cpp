@@ -1,0 +1,363 @@
+#include "entry/datasets/anx1_dp.h"
+#include "entry/datasets/rcl_totals.h"
+#include "platform/data/cursor.h"
+#include "rgf/annex01/URGF01.h"
+#include "rgf/annex01/personnel_statement.h"
+#include "rgf/summary/rgf_summary.h"
+#include "support/annex_desk.h"
+
+#include <QCheckBox>
+#include <QLabel>
+
+using namespace Qt::StringLiterals;
+
+// The personnel expense, from the form to its readers, against what the town's books add up to.
+class Rgf01FormTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void storesPrintsAndPublishes();
+    void theYearClosesWithTheChamberOrWithoutIt();
+    void aChamberHasTheRevenueOfTheTown();
+    void tellsHowFarTheLimitsAre_data();
+    void tellsHowFarTheLimitsAre();
+    void showsTheTypedWayBack();
+    void aMonthLooksBackOnTwelve();
+    void aChamberWithItsOwnBooksTypesItsRevenue();
+    void theCourtOfRondoniaWantsItsLinks();
+    void theCourtOfRondoniaGetsItsCopies();
+    void maranhaoTakesMonthsAlone();
+    void offersWhatTheStateHas();
+};
+
+namespace {
+
+const QString share = u"DESPESA TOTAL COM PESSOAL - DTP (IV) = (IIIa + IIIb)"_s;
+
+Table stored(Tdm &dm, const QString &name)
+{
+    return dm.store.LOAD_XML_DB(name + ".XML"_L1).value();
+}
+
+double summary(Tdm &dm, SummaryLine line)
+{
+    const Table lines = stored(dm, u"RGF_ANEXO07"_s);
+    return lines.amount(summaryRow(lines, line).value(), u"VALOR01");
+}
+
+void chooseKind(const QWidget &form, int place) // month, quadrimester, semester
+{
+    form.findChild<QWidget *>(u"OP"_s)->findChildren<QAbstractButton *>().at(place)->click();
+}
+
+// The last preview's row in any of its tables.
+QString printed(const AnnexDesk &desk, const QString &title)
+{
+    for (const Section &section : desk.previews.back().sections) {
+        if (const QString row = rowOf(section, title); !row.isEmpty())
+            return row;
+    }
+    return {};
+}
+
+void picture(const TFrmRGF01 &form, const QString &name)
+{
+    const QString folder = qEnvironmentVariable("PICTURES");
+    if (folder.isEmpty())
+        return;
+    QFile::remove(folder + u'/' + name);
+    QFile::copy(form.pdfPath(), folder + u'/' + name);
+}
+
+} // namespace
+
+void Rgf01FormTest::storesPrintsAndPublishes()
+{
+    AnnexDesk desk;
+    desk.boxes.answerWith({Answer::Yes});
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    QCOMPARE(form.windowTitle(), u"RGF - Anexo I - Portaria Nº 553 de 2014"_s);
+    desk.print(form, u"1"_s);
+    picture(form, u"q1.pdf"_s);
+
+    const Table lines = stored(desk.dm, u"RGF_ANEXO01_PRINT"_s);
+    QCOMPARE(differencesFromBooks(lines, u"rgf01_executive_04"_s), QString());
+    QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO01_MS.XML"_s));
+    Cursor totals(stored(desk.dm, u"RREO_ANEXO03_TOT"_s));
+    QVERIFY(totals.locate(u"ANO"_s, {2016}));
+    QCOMPARE(totals.amount(u"BIM2"), lines.amount(statement::row(lines, statement::revenue), u"TOTAL"));
+    QCOMPARE(summary(desk.dm, summaryPersonnel),
+             lines.amount(statement::row(lines, statement::totalExpense), u"TOTAL"));
+    QCOMPARE(summary(desk.dm, summaryPersonnelAlertLimit),
+             lines.amount(statement::row(lines, statement::alertLimit), u"TOTAL"));
+
+    const Report &report = desk.previews.at(0);
+    QCOMPARE(textsOf(report.sections[0].heading),
+             u"VILA EXEMPLO - PODER EXECUTIVO|PREFEITURA MUNICIPAL DE VILA EXEMPLO|RELATÓRIO DE GESTÃO "
+             "FISCAL|DEMONSTRATIVO DA DESPESAS COM PESSOAL|ORÇAMENTOS FISCAIS E DA SEGURIDADE "
+             "SOCIAL|PERÍODO:Jan/2016 a Abr/2016|RGF – ANEXO 1 (LRF, art. 55, inciso I, alínea \"a\")R$ 1"_s);
+    QCOMPARE(report.sections[0].columns[1].head, u"DESPESA EXECUTADAS\nMai/2015 a Abr/2016"_s);
+    QCOMPARE(report.sections[0].columns[1].parts.size(), 1); // nothing is unpaid yet
+    const QString percentage = printed(desk, share).section(u'|', 2);
+
+    QVERIFY(form.pdfPath().endsWith("/PAGINA/2016/STN_RGF_ANX01_1QUAD.PDF"_L1));
+    const Table published = desk.dm.Conexao().query(u"SELECT * FROM TAB_TRANSP_WEB"_s);
+    QCOMPARE(published.text(0, u"PERIODO"), u"1 - Janeiro  a  Abril"_s);
+    QVERIFY(QFile::exists(desk.town.folder() + "VELT_8/PUBLICA/AN01-559.TXT"_L1));
+
+    // Thousands are for the page alone.
+    desk.chooseOther(form, u"grunid"_s);
+    desk.print(form, u"1"_s);
+    QCOMPARE(differencesFromBooks(stored(desk.dm, u"RGF_ANEXO01_PRINT"_s), u"rgf01_executive_04"_s),
+             QString());
+    QCOMPARE(printed(desk, share).section(u'|', 2), percentage);
+    QVERIFY(printed(desk, share).section(u'|', 1, 1).size() < 7);
+}
+
+void Rgf01FormTest::theYearClosesWithTheChamberOrWithoutIt()
+{
+    AnnexDesk desk;
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    const auto *choice = form.findChild<QWidget *>(u"pnlConsolidado"_s);
+    const auto *print = form.findChild<QWidget *>(u"BtnImprimir"_s);
+    desk.choosePeriod(form, u"3"_s);
+    QVERIFY(!choice->isHidden() && !print->isEnabled());
+    desk.click(form, u"btnConsolidado"_s);
+    picture(form, u"q3.pdf"_s);
+    QCOMPARE(differencesFromBooks(stored(desk.dm, u"RGF_ANEXO01_PRINT"_s), u"rgf01_municipality_12"_s),
+             QString());
+    QCOMPARE(desk.previews.back().sections[0].heading[3].text,
+             u"DEMONSTRATIVO CONSOLIDADO DA DESPESAS COM PESSOAL"_s);
+    QCOMPARE(desk.previews.back().sections[0].columns[1].parts.size(), 2);
+    QVERIFY(choice->isHidden() && print->isEnabled());
+
+    chooseKind(form, 2);
+    desk.choosePeriod(form, u"7"_s);
+    desk.click(form, u"btnPoder"_s);
+    QCOMPARE(differencesFromBooks(stored(desk.dm, u"RGF_ANEXO01_PRINT"_s), u"rgf01_executive_12"_s),
+             QString());
+    QVERIFY(form.pdfPath().endsWith("STN_RGF_ANX01_7SEM.PDF"_L1));
+    QCOMPARE(desk.previews.back().sections[0].heading[5].text, u"PERÍODO:Jul/2016 a Dez/2016"_s);
+
+    desk.choosePeriod(form, u"1"_s);
+    QVERIFY(choice->isHidden() && print->isEnabled());
+}
+
+void Rgf01FormTest::aChamberHasTheRevenueOfTheTown()
+{
+    AnnexDesk desk;
+    desk.dm.ENTIDADE_SELECIONADA = u"2"_s;
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    QCOMPARE(form.findChild<QLabel *>(u"LMT"_s)->text(), u"6%"_s);
+    desk.print(form, u"3"_s);
+    QCOMPARE(desk.boxes.shown.back().text,
+             u"Atenção: Favor Calcular o Anexo III da Portaria 553 para o Quadrimestre Desejado!!!"_s);
+    QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO01_PRINT.XML"_s));
+
+    prepareRclTotals(desk.dm.store, 2016);
+    desk.boxes.answerWith({Answer::No});
+    desk.print(form, u"3"_s);
+    QCOMPARE(desk.boxes.shown.back().text,
+             u"A Receita Corrente Líquida para o 3º Quadrimestre não foi Digitada! \rDeseja Digitar as "
+             "Informações deste Anexo Agora? "_s);
+
+    const Table books = [] {
+        AnnexDesk town;
+        TFrmRGF01 annex(town.dm);
+        annex.show();
+        town.choosePeriod(annex, u"3"_s);
+        town.click(annex, u"btnPoder"_s);
+        return stored(town.dm, u"RREO_ANEXO03_TOT"_s);
+    }();
+    desk.dm.store.SAVE_XML_DB(books, rclTotals);
+    desk.print(form, u"3"_s);
+    QCOMPARE(differencesFromBooks(stored(desk.dm, u"RGF_ANEXO01_PRINT"_s), u"rgf01_chamber_12"_s), QString());
+    QCOMPARE(desk.previews.back().sections[0].heading[0].text, u"VILA EXEMPLO - PODER LEGISLATIVO"_s);
+    QFile file(desk.town.folder() + "VELT_8/PUBLICA/AN01-559.TXT"_L1);
+    QVERIFY(file.open(QIODevice::ReadOnly));
+    QVERIFY(file.readAll().contains("\r\n01DCAPESS-ATIVO201612+"));
+}
+
+// Towns that pay more, each with what its accountant is told.
+void Rgf01FormTest::tellsHowFarTheLimitsAre_data()
+{
+    QTest::addColumn<double>("percentage");
+    QTest::addColumn<bool>("warned");
+    QTest::newRow("under") << 48.5 << false;
+    QTest::newRow("alert") << 49.0 << false;
+    QTest::newRow("prudential") << 52.0 << false;
+    QTest::newRow("maximum") << 57.0 << true;
+}
+
+void Rgf01FormTest::tellsHowFarTheLimitsAre()
+{
+    QFETCH(double, percentage);
+    QFETCH(bool, warned);
+    AnnexDesk desk;
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    desk.print(form, u"1"_s);
+    const Table before = stored(desk.dm, u"RGF_ANEXO01_PRINT"_s);
+    const double revenue = before.amount(statement::row(before, statement::revenue), u"TOTAL");
+    const double expense = before.amount(statement::row(before, statement::totalExpense), u"TOTAL");
+    desk.dm.Conexao().execute(
+        u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, DATAE, VADEM) VALUES (99999, 21, '2016-04-30', :V)"_s,
+        {{u"V"_s, revenue * percentage / 100 - expense}});
+    desk.boxes.shown.clear();
+    desk.print(form, u"1"_s);
+    picture(form, QString::fromLatin1(QTest::currentDataTag()) + u".pdf"_s);
+
+    QCOMPARE(printed(desk, share).section(u'|', 2), QString::number(percentage, 'f', 2).replace(u'.', u','));
+    QCOMPARE(desk.boxes.texts().join(u' ').contains("A DTP excedeu o limite"_L1), warned);
+    const Table shares = stored(desk.dm, u"RGF_ANEXO01_TPD"_s);
+    QCOMPARE(shares.count(), 1);
+    QCOMPARE(shares.value(0, u"SIT").toBool(), warned);
+}
+
+void Rgf01FormTest::showsTheTypedWayBack()
+{
+    AnnexDesk desk;
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    Table typed(trajectoryFields());
+    const int row = addTrajectory(typed, Term::Doubled, {LimitPeriod::Quadrimester, 2016, 1});
+    typed.set(row, u"Q1B", 57);
+    Apurar(typed, row);
+    desk.dm.store.SAVE_XML_DB(typed, typedTrajectories);
+    desk.print(form, u"1"_s);
+    QCOMPARE(desk.previews.back().sections.size(), 2); // the town keeps to the normal term
+    desk.dm.Conexao().execute(u"UPDATE CADCLI SET RGF_DP_TRAJ = 'D'"_s);
+    desk.print(form, u"1"_s);
+    picture(form, u"trajectory.pdf"_s);
+    const Section &way = desk.previews.back().sections.at(2);
+    QCOMPARE(way.heading[0].text,
+             u"TRAJETÓRIA DE RETORNO AO LIMITE DA DESPESA TOTAL COM PESSOAL - (PRAZO DUPLICADO)"_s);
+    QCOMPARE(way.columns[2].head, u"2017\n2º Quadrimestre"_s);
+    QCOMPARE(way.rows[0].cells[4].text, u"56,00"_s);
+}
+
+// March is a month that the quadrimesters know too: both statements agree on what they share.
+void Rgf01FormTest::aMonthLooksBackOnTwelve()
+{
+    AnnexDesk desk;
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    desk.print(form, u"1"_s);
+    const QString quadrimester = printed(desk, share).section(u'|', 1);
+    chooseKind(form, 0);
+    auto *byMonth = form.findChild<QCheckBox *>(u"chResumo"_s);
+    QVERIFY(!byMonth->isHidden());
+    byMonth->click();
+    desk.print(form, u"4"_s);
+    picture(form, u"month.pdf"_s);
+    QCOMPARE(printed(desk, u"DESPESA TOTAL COM PESSOAL - DTP (V) = (IIIa+IIIb)"_s).section(u'|', 1),
+             quadrimester);
+    QCOMPARE(desk.previews.back().sections.size(), 3);
+    QCOMPARE(desk.previews.back().sections[0].heading[5].text,
+             u"Analise de Despesa com Pessoal - Mês Ref: 4 - Abril"_s);
+    QVERIFY(desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO01_MENSAL.XML"_s));
+    QVERIFY(form.pdfPath().endsWith("STN_RGF_ANX01_4MES.PDF"_L1));
+    QCOMPARE(stored(desk.dm, u"RGF_ANEXO01_TPD"_s).count(), 1); // months are not kept there
+}
+
+void Rgf01FormTest::aChamberWithItsOwnBooksTypesItsRevenue()
+{
+    AnnexDesk desk;
+    desk.dm.Conexao().execute(u"UPDATE CADCLI SET EMPRESA = 2"_s);
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    chooseKind(form, 0);
+    desk.print(form, u"2"_s);
+    QCOMPARE(desk.boxes.texts().back(), u"Informar o RCL manualmente acima no menu!"_s);
+    Table totals(rclTotalsFields());
+    for (const int year : {2015, 2016}) {
+        const int row = totals.append({{u"ANO", year}});
+        for (int month = 1; month <= 12; ++month)
+            totals.set(row, u"MES%1"_s.arg(month), year == 2015 ? 100000 : 200000);
+    }
+    desk.dm.store.SAVE_XML_DB(totals, rclTotals);
+    desk.print(form, u"2"_s);
+    QCOMPARE(printed(desk, u"RECEITA CORRENTE LÍQUIDA - RCL (IV)"_s), // ten months of 2015, two of 2016
+             u"RECEITA CORRENTE LÍQUIDA - RCL (IV)|1.400.000,00|-"_s);
+}
+
+void Rgf01FormTest::theCourtOfRondoniaWantsItsLinks()
+{
+    AnnexDesk desk(u"RO"_s);
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    form.findChild<QCheckBox *>(u"chRO"_s)->click();
+    QVERIFY(!form.findChild<QWidget *>(u"lblPACS"_s)->isHidden());
+    desk.print(form, u"1"_s);
+    QVERIFY(desk.boxes.texts().back().startsWith(u"Os parametros para Apuração do DLP Conforme TCE"_s));
+    QVERIFY(desk.previews.empty());
+    Table links = desk.dm.store.LOAD_XML_DB(u"DESPSA_PESSOAL_RO.XML"_s).value();
+    links.set(links.rows().front(), u"CONTAS", u"102000;;"_s); // what pays the nurses
+    desk.dm.store.SAVE_XML_DB(links, u"DESPSA_PESSOAL_RO.XML"_s);
+    desk.print(form, u"1"_s);
+    QVERIFY(!printed(desk, u"PACS/PSF (Parecer Prévio nº177/2003/TCE-RO)"_s).isEmpty());
+}
+
+void Rgf01FormTest::theCourtOfRondoniaGetsItsCopies()
+{
+    AnnexDesk desk(u"RO"_s);
+    desk.dm.GERANDO_SIGAP = true;
+    TFrmRGF01 form(desk.dm);
+    form.Tag = 2;
+    chooseKind(form, 0);
+    form.varMes = 9;
+    form.show();
+    desk.click(form, u"BtnImprimir"_s);
+    QVERIFY(desk.dm.store.XML_DB_EXISTE(u"MES10_RGF_ANEXO01_SIGAP.XML"_s));
+    QCOMPARE(form.Tag, 2);
+    QVERIFY(form.isHidden());
+}
+
+void Rgf01FormTest::maranhaoTakesMonthsAlone()
+{
+    AnnexDesk desk(u"MA"_s);
+    TFrmRGF01 form(desk.dm);
+    form.courtWorkbook = u"/nowhere/tce.xls"_s;
+    form.show();
+    desk.print(form, u"1"_s);
+    QVERIFY(desk.boxes.texts().join(u' ').contains(u"somente a referência mensal"_s));
+    QVERIFY(!desk.boxes.texts().join(u' ').contains("Planilha do TCE ?"_L1));
+    chooseKind(form, 0);
+    desk.print(form, u"1"_s);
+    QVERIFY(desk.boxes.texts().join(u' ').contains("Planilha do TCE ?"_L1));
+}
+
+void Rgf01FormTest::offersWhatTheStateHas()
+{
+    for (const auto &[state, options] : {std::pair{u"GO"_s, QStringList{}},
+                                         {u"SP"_s, {u"chPasep+"_s, u"chFundeb"_s}},
+                                         {u"RO"_s, {u"chRO"_s}},
+                                         {u"PI"_s, {u"chRO"_s}},
+                                         {u"PR"_s, {u"chPR+"_s}},
+                                         {u"MA"_s, {u"chMA"_s}}}) {
+        AnnexDesk desk(state);
+        TFrmRGF01 form(desk.dm);
+        form.show();
+        QStringList offered;
+        for (const QString &name : {u"chPasep"_s, u"chFundeb"_s, u"chRO"_s, u"chPR"_s, u"chMA"_s}) {
+            const auto *option = form.findChild<QCheckBox *>(name);
+            if (option && !option->isHidden())
+                offered << name + (option->isChecked() ? u"+"_s : QString());
+        }
+        QCOMPARE(offered, options);
+        desk.print(form, u"1"_s);
+        QCOMPARE(desk.previews.size(), 1);
+    }
+}
+
+int main(int argc, char **argv)
+{
+    Rgf01FormTest test;
+    return runAsPublisher(test, argc, argv);
+}
+
+#include "rgf01_form_test.moc"
