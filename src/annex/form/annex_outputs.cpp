@@ -49,9 +49,10 @@ void storeResult(Tdm &dm, const AnnexResult &result)
         for (const QString &name : stored.names)
             all.emplace_back(name + ".XML"_L1, &stored.table);
     }
-    dm.store.saveTogether(all);
+    std::vector<std::pair<QString, StoredDatasets::Change>> changes;
     for (const StoredChange &change : result.changes)
-        dm.store.change(change.name + ".XML"_L1, change.change);
+        changes.emplace_back(change.name + ".XML"_L1, change.change);
+    dm.store.saveTogether(all, changes);
 }
 
 QString registeredErrata(Tdm &dm, const ReportFamily &family, const QString &annex)

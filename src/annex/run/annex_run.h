@@ -40,12 +40,11 @@ struct StoredTable
     QStringList names; // under which it is stored, without ending: "RREO_ANEXO01_REC"
 };
 
-// A stored table of which a run changes some rows. What it holds is read again when another workstation
-// changed it meanwhile. Returning nothing leaves it as it is.
+// A stored table, shared with other annexes, of which a run changes some rows.
 struct StoredChange
 {
     QString name;
-    std::function<std::optional<Table>(const std::optional<Table> &stored)> change;
+    std::function<Table(const std::optional<Table> &stored)> change;
 };
 
 // What a run computed. Everything is stored together, or nothing is.

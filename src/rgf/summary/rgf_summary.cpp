@@ -68,7 +68,7 @@ StoredChange summaryChange(std::vector<SummaryAmount> amounts)
                 summary.set(row, u"VALOR02", *amount.VALOR02);
         }
         summary.acceptChanges();
-        return std::optional(summary);
+        return summary;
     };
     return {u"RGF_ANEXO07"_s, change};
 }
