@@ -226,7 +226,9 @@ bool AnnexForm::runAnnex()
         for (const StoredTable &table : result.tables)
             stored.push_back(table.table);
         const Tables &printed = result.printed.empty() ? stored : result.printed;
-        ImprimeRelatorio(preview(run, printed));
+        Report page = preview(run, printed);
+        page.fileName = page.title + " - "_L1 + run.period.text;
+        ImprimeRelatorio(page);
         deliver(run, stored, report(run, printed));
         setReady(run, ckms->isChecked());
     } catch (const Abort &) {

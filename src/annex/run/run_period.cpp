@@ -25,6 +25,11 @@ std::vector<int> RunPeriod::closingMonths() const
     return months;
 }
 
+QString RunPeriod::months() const
+{
+    return kind == Kind::Free ? text : text.mid(3, 50);
+}
+
 QString RunPeriod::columnHead() const
 {
     return kind == Kind::Month ? u"NO MÊS"_s : u"BIMESTRE"_s;

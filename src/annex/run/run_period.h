@@ -21,8 +21,8 @@ struct RunPeriod
     // own "RREO_ANEXO01_REC" alone.
     QString storedName(const QString &name) const;
 
-    QString lastMonth() const;                         // "Abril"
-    QString months() const { return text.mid(3, 50); } // " Março - Abril", as the reports have it
+    QString lastMonth() const; // "Abril"
+    QString months() const;    // " Março - Abril", as the reports have it
 
     // Of the quadrimesters or semesters up to this one the last months: 4 and 8 for the second quadrimester.
     std::vector<int> closingMonths() const;
