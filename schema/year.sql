@@ -836,15 +836,26 @@ SELECT COALESCE(NULLIF(D.PKEMPA, 0), D.PKEMP), P.DTPAG, 0, 0, P.VAPAG
 
 SET TERM ^ ;
 
--- What is still to pay at the end of DATA, one row per commitment with a balance
+-- What is still to pay at the end of DATA, one row per commitment with a balance. As MOV_EMPENHO counts, but each table
+-- is summed before it is joined.
 CREATE PROCEDURE CALCULA_APAGAR (DATA DATE)
 RETURNS (PKEMP INTEGER, FICHA INTEGER, VINGRUPO VARCHAR(3), VINCODIGO VARCHAR(3),
          PROCESSADO NUMERIC(15,2), NPROCESSADO NUMERIC(15,2), APAGAR NUMERIC(15,2)) AS
 BEGIN
   FOR SELECT D.PKEMP, D.FICHA, D.VINGRUPO, D.VINCODIGO,
              S.LIQ - S.PAG, S.EMP - S.LIQ, S.EMP - S.PAG
-        FROM (SELECT M.PKEMP, SUM(M.EMPENHADO) EMP, SUM(M.LIQUIDADO) LIQ, SUM(M.PAGO) PAG
-                FROM MOV_EMPENHO M WHERE M.DTMOV <= :DATA GROUP BY M.PKEMP) S
+        FROM (SELECT COALESCE(NULLIF(D.PKEMPA, 0), D.PKEMP) PKEMP, SUM(M.EMP) EMP,
+                     SUM(IIF(L.RPROC = 'S', M.EMP, M.LIQ)) LIQ, SUM(M.PAG) PAG
+                FROM (SELECT PKEMP, SUM(EMP) EMP, SUM(LIQ) LIQ, SUM(PAG) PAG
+                        FROM (SELECT PKEMP, VADEM EMP, 0 LIQ, 0 PAG FROM DESPES WHERE DATAE <= :DATA
+                              UNION ALL
+                              SELECT PKEMP, 0, VADEM, 0 FROM VIEWLIQ WHERE DATAE <= :DATA
+                              UNION ALL
+                              SELECT PKEMP, 0, 0, VAPAG FROM VIEWVAPAG WHERE DTPAG <= :DATA)
+                       GROUP BY PKEMP) M
+               INNER JOIN DESPES D ON D.PKEMP = M.PKEMP
+               INNER JOIN DESDIS L ON L.FICHA = D.FICHA
+               GROUP BY 1) S
        INNER JOIN DESPES D ON D.PKEMP = S.PKEMP
        WHERE S.EMP <> S.PAG OR S.LIQ <> S.PAG
         INTO PKEMP, FICHA, VINGRUPO, VINCODIGO, PROCESSADO, NPROCESSADO, APAGAR
@@ -877,11 +888,22 @@ BEGIN
         FROM (SELECT FICHA, SUM(EM) EM, SUM(EA) EA, SUM(LM) LM, SUM(LA) LA, SUM(PM) PM, SUM(PA) PA
                 FROM (SELECT FICHA, 0 EM, 0 EA, 0 LM, 0 LA, 0 PM, 0 PA FROM DESDIS
                       UNION ALL
-                      SELECT D.FICHA, IIF(M.DTMOV >= :INICIO, M.EMPENHADO, 0), M.EMPENHADO,
-                             IIF(M.DTMOV >= :INICIO, M.LIQUIDADO, 0), M.LIQUIDADO,
-                             IIF(M.DTMOV >= :INICIO, M.PAGO, 0), M.PAGO
-                        FROM MOV_EMPENHO M INNER JOIN DESPES D ON D.PKEMP = M.PKEMP
-                       WHERE M.DTMOV <= :FIM AND (D.TPEM <> 'RD' OR :CONTA_RD = 'T'))
+                      SELECT COALESCE(P.FICHA, D.FICHA), M.EM, M.EA, IIF(L.RPROC = 'S', M.EM, M.LM),
+                             IIF(L.RPROC = 'S', M.EA, M.LA), M.PM, M.PA
+                        FROM (SELECT PKEMP, SUM(EM) EM, SUM(EA) EA, SUM(LM) LM, SUM(LA) LA, SUM(PM) PM, SUM(PA) PA
+                                FROM (SELECT PKEMP, IIF(DATAE >= :INICIO, VADEM, 0) EM, VADEM EA, 0 LM, 0 LA, 0 PM, 0 PA
+                                        FROM DESPES WHERE DATAE <= :FIM
+                                      UNION ALL
+                                      SELECT PKEMP, 0, 0, IIF(DATAE >= :INICIO, VADEM, 0), VADEM, 0, 0
+                                        FROM VIEWLIQ WHERE DATAE <= :FIM
+                                      UNION ALL
+                                      SELECT PKEMP, 0, 0, 0, 0, IIF(DTPAG >= :INICIO, VAPAG, 0), VAPAG
+                                        FROM VIEWVAPAG WHERE DTPAG <= :FIM)
+                               GROUP BY PKEMP) M
+                       INNER JOIN DESPES D ON D.PKEMP = M.PKEMP
+                       INNER JOIN DESDIS L ON L.FICHA = D.FICHA
+                        LEFT JOIN DESPES P ON P.PKEMP = D.PKEMPA
+                       WHERE COALESCE(P.TPEM, D.TPEM) <> 'RD' OR :CONTA_RD = 'T')
                GROUP BY FICHA) S
        INNER JOIN DESDIS L ON L.FICHA = S.FICHA
        WHERE L.BALCO IS NULL OR L.BALCO NOT LIKE '3211%'
