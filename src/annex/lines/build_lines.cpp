@@ -86,5 +86,6 @@ Table buildLines(Table table, std::span<const ReportLine> lines, const LineSums 
         evaluateFormula(table, {.key = rules.key, .values = rules.amounts, .finish = finish}, line.number,
                         line.formula.toString());
     }
+    table.acceptChanges();
     return table;
 }

@@ -9,6 +9,11 @@ inline constexpr QStringView notExported = u"0000000000000000";
 
 enum class Layout { Any, Summary, Detailed };
 
+constexpr Layout layoutOf(bool detailed)
+{
+    return detailed ? Layout::Detailed : Layout::Summary;
+}
+
 // For which entities and layouts an entry of a line table holds.
 struct Validity
 {

@@ -66,14 +66,13 @@ Computation TFrmRREO01::computation(const AnnexRun &run)
         const auto names = [&run](const QString &name) {
             return QStringList(run.period.storedName(name)) + run.exportCopies(name);
         };
-        const BudgetBalance balance = computeBudgetBalance(databases.year, input, progress);
+        const BudgetBalanceSums sums = readBudgetBalance(databases.year, input, progress);
+        const BudgetBalance balance = budgetBalance(sums, input);
         AnnexResult result{{{balance.revenue, names(u"RREO_ANEXO01_REC"_s)},
                             {balance.expense, names(u"RREO_ANEXO01_DES"_s)},
                             {annex01::tceMaTable(balance.revenue, balance.expense), {u"RREO_ANEXO01_MA"_s}}}};
         if (run.page.thousands) {
-            BudgetBalanceInput inThousands = input;
-            inThousands.DIVISOR = 1000;
-            const BudgetBalance page = computeBudgetBalance(databases.year, inThousands, progress);
+            const BudgetBalance page = budgetBalance(sums, input, 1000);
             result.printed = {page.revenue, page.expense};
         }
         return result;

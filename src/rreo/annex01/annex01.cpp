@@ -1,23 +1,26 @@
 #include "rreo/annex01/annex01.h"
 
-BudgetBalance computeBudgetBalance(Connection &connection, const BudgetBalanceInput &input,
-                                   Progress &progress)
+#include "rreo/annex01/expense_sums.h"
+#include "rreo/annex01/revenue_sums.h"
+#include "rreo/annex01/uRREO_ANX1_DESPESA.h"
+#include "rreo/annex01/uRREO_ANX1_RECEITA.h"
+
+using namespace Qt::StringLiterals;
+
+BudgetBalanceSums readBudgetBalance(Connection &connection, const BudgetBalanceInput &input,
+                                    Progress &progress)
 {
-    const TRREO_ANX1_DESPESA::Result expense =
-        TRREO_ANX1_DESPESA::GeraQuadro(connection,
-                                       {.DATA_INICIAL = input.DATA_INICIAL,
-                                        .DATA_FINAL = input.DATA_FINAL,
-                                        .DIVISOR = input.DIVISOR,
-                                        .EMPENHADO_LIQUIDADO = input.EMPENHADO_LIQUIDADO,
-                                        .DETALHA_INTRA = input.detailsExpense},
-                                       progress);
-    return {TRREO_ANX1_RECEITA::GeraQuadro(connection,
-                                           {.DATA_INICIAL = input.DATA_INICIAL,
-                                            .DATA_FINAL = input.DATA_FINAL,
-                                            .DIVISOR = input.DIVISOR,
-                                            .DETALHA_INTRA = input.detailsRevenue,
-                                            .UF = input.UF,
-                                            .yearExpense = expense.yearExpense},
-                                           progress),
-            expense.table};
+    progress.start(revenueSteps + expenseSteps);
+    BudgetBalanceSums sums;
+    sums.countsReservations =
+        connection.value(u"SELECT FIRST 1 RD FROM PARAMEDU"_s).toString().startsWith(u'T');
+    readRevenue(connection, input, sums.lines, progress);
+    readExpense(connection, input, sums, progress);
+    return sums;
+}
+
+BudgetBalance budgetBalance(const BudgetBalanceSums &sums, const BudgetBalanceInput &input, int DIVISOR)
+{
+    return {TRREO_ANX1_RECEITA::GeraQuadro(sums, input, DIVISOR),
+            TRREO_ANX1_DESPESA::GeraQuadro(sums, input, DIVISOR)};
 }

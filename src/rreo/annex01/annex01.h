@@ -1,7 +1,7 @@
 #pragma once
 
-#include "rreo/annex01/uRREO_ANX1_DESPESA.h"
-#include "rreo/annex01/uRREO_ANX1_RECEITA.h"
+#include "annex/movements/line_sums.h"
+#include "platform/base/progress.h"
 
 // The budget balance: the two tables close with each other's totals.
 struct BudgetBalance
@@ -14,12 +14,25 @@ struct BudgetBalanceInput
 {
     QDate DATA_INICIAL;
     QDate DATA_FINAL;
-    int DIVISOR = 1;
     QString UF;
-    bool EMPENHADO_LIQUIDADO = false;
-    bool detailsRevenue = false; // DETALHA_INTRA of each table
+    bool EMPENHADO_LIQUIDADO = false; // report committed expense as liquidated
+    bool detailsRevenue = false;      // DETALHA_INTRA of each table
     bool detailsExpense = false;
 };
 
-BudgetBalance computeBudgetBalance(Connection &connection, const BudgetBalanceInput &input,
-                                   Progress &progress);
+// What the books have for the lines of both tables, under the names of their columns.
+struct BudgetBalanceSums
+{
+    LineSums lines;
+    bool countsReservations = false; // as the education parameters say
+};
+
+// Sums that belong to no line stand under this number: the year's receipts (VAREC), and of all expense
+// DLIQ_ACUM and RP_NAO_PROCESSADO, in each case outside the extra-budget accounts.
+constexpr int outsideLines = 0;
+
+BudgetBalanceSums readBudgetBalance(Connection &connection, const BudgetBalanceInput &input,
+                                    Progress &progress);
+
+// With a divisor of 1000 for a page in thousands.
+BudgetBalance budgetBalance(const BudgetBalanceSums &sums, const BudgetBalanceInput &input, int DIVISOR = 1);

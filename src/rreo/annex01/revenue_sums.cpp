@@ -1,5 +1,7 @@
 #include "rreo/annex01/revenue_sums.h"
 
+#include "rreo/annex01/revenue_lines.h"
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -76,78 +78,53 @@ bool isTax(int line)
 }
 
 constexpr int fees = 5;
-constexpr int balanceOfEarlierYears = 201;
-
-QString changesOfForecast(const TRREO_ANX1_RECEITA::Input &input)
-{
-    return uR"((SELECT FICHA, FICHA_DEDUZ, SUM(VALOR) AS VALOR
-                  FROM RECALP WHERE DTLAN <= %1 GROUP BY FICHA, FICHA_DEDUZ) A
-               INNER JOIN RECDIS R ON R.FICHA = A.FICHA
-               LEFT JOIN RECDIS T ON T.FICHA = A.FICHA_DEDUZ)"_s.arg(sqlDate(input.DATA_FINAL));
-}
-
-QString receipts(const TRREO_ANX1_RECEITA::Input &input)
-{
-    return uR"((SELECT FICHA, FICHADEDUZ, SUM(IIF(DTLAN >= %1, VAREC, 0)) AS PERIODO, SUM(VAREC) AS ACUMULADA
-                  FROM RECEIT WHERE DTLAN <= %2 GROUP BY FICHA, FICHADEDUZ) A
-               INNER JOIN RECDIS R ON R.FICHA = A.FICHA
-               LEFT JOIN RECDIS T ON T.FICHA = A.FICHADEDUZ)"_s.arg(sqlDate(input.DATA_INICIAL),
-                                                                    sqlDate(input.DATA_FINAL));
-}
-
-// In Bahia the deductions of fees count whatever their date, in the forecast as in the receipts.
-void addDeductionsOfFees(Connection &connection, BalanceSums &sums)
-{
-    const QString deducted = u"T.EXTRA = 'N' AND T.CODRE LIKE '112%'"_s;
-    sums.read(
-        connection,
-        u"RECEIT INNER JOIN RECDIS R ON R.FICHA = RECEIT.FICHA"
-        " INNER JOIN RECDIS T ON T.FICHA = RECEIT.FICHADEDUZ WHERE R.CODRE LIKE '9210%'"_s,
-        {{fees, u"PREV_INICIAL"_s, u"VAREC"_s, deducted}, {fees, u"ACUMULADA"_s, u"VAREC"_s, deducted}});
-}
 
 } // namespace
 
-BalanceSums readRevenue(Connection &connection, const TRREO_ANX1_RECEITA::Input &input,
-                        const std::vector<ReportLine> &lines, Progress &progress)
+void readRevenue(Connection &connection, const BudgetBalanceInput &input, LineSums &sums, Progress &progress)
 {
-    const QString ordinary = u"R.EXTRA = 'N' AND "_s;
-    std::vector<BalanceSums::Share> forecast;
-    std::vector<BalanceSums::Share> changes;
-    std::vector<BalanceSums::Share> received;
-    for (const ReportLine &line : lines) {
+    const Days period{input.DATA_INICIAL, input.DATA_FINAL};
+    const Days toDate{.last = input.DATA_FINAL};
+    const QString ordinary = u"R.EXTRA = 'N'"_s;
+    std::vector<LineSums::Share> expected;
+    std::vector<LineSums::Share> changes;
+    std::vector<LineSums::Share> received{{outsideLines, u"VAREC"_s, ordinary, toDate}};
+    for (const ReportLine &line : revenueLines(input.UF, layoutOf(input.detailsRevenue))) {
         if (line.condition.isEmpty())
             continue;
+        const QString own = qualified(line.condition, {u"CODRE"_s}, u"R"_s);
         const EntryConditions entries = entryConditions(line, input.UF);
-        forecast.push_back({line.number, u"PREV_INICIAL"_s, u"TOTOR"_s, line.condition.toString()});
-        changes.push_back({line.number, u"ALTERACAO"_s, u"A.VALOR"_s, ordinary + entries.forecastAndPeriod});
-        received.push_back({line.number, u"PERIODO"_s, u"A.PERIODO"_s, ordinary + entries.forecastAndPeriod});
-        received.push_back({line.number, u"ACUMULADA"_s, u"A.ACUMULADA"_s, ordinary + entries.toDate});
+        expected.push_back({line.number, u"PREV_INICIAL"_s, own});
+        expected.push_back({line.number, u"PREV_ATUAL"_s, own});
+        const QString inPeriod = ordinary + u" AND "_s + entries.forecastAndPeriod;
+        changes.push_back({line.number, u"PREV_ATUAL"_s, inPeriod, toDate});
+        received.push_back({line.number, u"PERIODO"_s, inPeriod, period});
+        received.push_back({line.number, u"ACUMULADA"_s, ordinary + u" AND "_s + entries.toDate, toDate});
         if (isTax(line.number)) {
             const QString deductions =
                 u"R.CODRE LIKE '9%' AND R.CODRE NOT LIKE '95%' AND R.CODRE NOT LIKE '97%'"
                 " AND R.CODRE NOT LIKE '99%' AND "_s +
                 qualified(line.condition, {u"CODRE"_s}, u"T"_s);
-            received.push_back({line.number, u"PERIODO"_s, u"A.PERIODO"_s, deductions});
-            received.push_back({line.number, u"ACUMULADA"_s, u"A.ACUMULADA"_s, deductions});
+            received.push_back({line.number, u"PERIODO"_s, deductions, period});
+            received.push_back({line.number, u"ACUMULADA"_s, deductions, toDate});
         }
     }
+    // In Bahia the deductions of fees count whatever their date, in the forecast as in the receipts.
+    if (input.UF == "BA"_L1) {
+        for (const QString &column : {u"PREV_INICIAL"_s, u"PREV_ATUAL"_s, u"ACUMULADA"_s})
+            received.push_back(
+                {fees, column, u"R.CODRE LIKE '9210%' AND T.EXTRA = 'N' AND T.CODRE LIKE '112%'"_s});
+    }
 
-    BalanceSums sums;
-    sums.read(connection, u"RECORC"_s, forecast);
-    sums.read(connection, changesOfForecast(input), changes);
+    sums.read(connection, forecast(), expected);
     progress.step();
-    sums.read(connection, receipts(input), received);
+    sums.read(connection, forecastChanges(), changes);
     progress.step();
-    if (input.UF == "BA"_L1)
-        addDeductionsOfFees(connection, sums);
-    sums.read(connection, u"DESALD WHERE DTLAN <= "_s + sqlDate(input.DATA_FINAL),
-              {{balanceOfEarlierYears, u"ACUMULADA"_s, u"VALOR"_s, u"IE = 3"_s}});
+    sums.read(connection, receipts(), received);
     progress.step();
-    return sums;
 }
 
-QString periodQuery(const ReportLine &line, const TRREO_ANX1_RECEITA::Input &input)
+QString periodQuery(const ReportLine &line, const BudgetBalanceInput &input)
 {
     const EntryConditions entries = entryConditions(line, input.UF);
     const QString accounts =
@@ -162,7 +139,7 @@ QString periodQuery(const ReportLine &line, const TRREO_ANX1_RECEITA::Input &inp
                                                           sqlDate(input.DATA_FINAL));
 }
 
-QString yearExpenseQuery(const TRREO_ANX1_RECEITA::Input &input)
+QString yearExpenseQuery(const BudgetBalanceInput &input)
 {
     if (input.DATA_FINAL.month() == 12)
         return u"SELECT SUM(NPROCESSADO) AS NPROCESSADO FROM CALCULA_APAGAR('31.12.'||(SELECT MEXER FROM "

@@ -1,6 +1,6 @@
 #include "rreo/annex01/uRREO_ANX1_RECEITA.h"
 
-#include "annex/lines/line_formula.h"
+#include "annex/lines/build_lines.h"
 #include "frame/routines/rounding.h"
 #include "platform/data/cursor.h"
 #include "rreo/annex01/revenue_lines.h"
@@ -43,103 +43,75 @@ int pageOf(const ReportLine &line)
     return line.group < 3 ? 1 : 3;
 }
 
-int appendLine(Table &table, const ReportLine &line)
+void addShares(BuiltLine &line)
 {
-    return table.append({{u"PAGINA", pageOf(line)},
-                         {u"ORDEM", line.number},
-                         {u"GRUPO", line.group},
-                         {u"LINHAMS", line.tceMs},
-                         {u"LINHAMA", line.tceMa},
-                         {u"CODIGO", line.code.toString()},
-                         {u"NOME", line.title.toString()},
-                         {u"SIGAPLRF_RO", line.sigap.toString()}});
-}
-
-void InsereLinhaReceita(Table &table, const ReportLine &line, const BalanceSums &sums,
-                        const TRREO_ANX1_RECEITA::Input &input)
-{
-    const auto sum = [&](const QString &column) { return sums.amount(line.number, column); };
-    const double forecast = ArredondaValor(sum(u"PREV_INICIAL"_s), 2);
-    const double updated = ArredondaValor(forecast + sum(u"ALTERACAO"_s), 2);
-    const double period = ArredondaValor(sum(u"PERIODO"_s), 2);
-    const double toDate = ArredondaValor(sum(u"ACUMULADA"_s), 2);
-    const auto share = [&](double received) {
+    const double updated = line.amount(u"PREV_ATUAL");
+    const auto share = [updated](double received) {
         return updated > 0 ? ArredondaQuociente(received, updated, 100) : 0;
     };
-    const auto inUnit = [&](double amount) { return ArredondaQuociente(amount, input.DIVISOR); };
-
-    const int row = appendLine(table, line);
-    table.set(row, u"PREV_INICIAL", inUnit(forecast));
-    table.set(row, u"PREV_ATUAL", inUnit(updated));
-    table.set(row, u"PERIODO", inUnit(period));
-    table.set(row, u"ACUMULADA", inUnit(toDate));
-    table.set(row, u"PERC1", share(period));
-    table.set(row, u"PERC2", share(toDate));
-    table.set(row, u"AREALIZAR", inUnit(updated - toDate));
-    if (!line.condition.isEmpty())
-        table.set(row, u"FILTRO", periodQuery(line, input));
+    line.set(u"PERC1", share(line.amount(u"PERIODO")));
+    line.set(u"PERC2", share(line.amount(u"ACUMULADA")));
+    line.set(u"AREALIZAR", updated - line.amount(u"ACUMULADA"));
 }
 
-// The deficit is what the year's expense exceeds the revenue by; both are in the report's unit.
-void insertDeficit(Table &table, const ReportLine &line, const TRREO_ANX1_RECEITA::Input &input)
+// What the year's expense exceeds the revenue by, both in the report's unit. In December it has the
+// commitments that were not liquidated.
+void takeDeficit(BuiltLine &line, const LineSums &sums, int DIVISOR)
 {
-    Cursor subtotal(table);
-    subtotal.locate(u"ORDEM"_s, {subtotalWithFinancing});
-    const double revenue = subtotal.amount(u"ACUMULADA");
-    const int row = appendLine(table, line);
-    table.set(row, u"FILTRO", yearExpenseQuery(input));
-    if (input.yearExpense / input.DIVISOR > revenue) {
-        const double expense = ArredondaQuociente(input.yearExpense, input.DIVISOR);
-        table.set(row, u"ACUMULADA", ArredondaValor(expense - revenue, 2));
-    }
+    const double yearExpense = ArredondaValor(
+        sums.amount(outsideLines, u"DLIQ_ACUM"_s) + sums.amount(outsideLines, u"RP_NAO_PROCESSADO"_s), 2);
+    const double revenue = line.amountOf(subtotalWithFinancing, u"ACUMULADA");
+    line.blankAmounts();
+    if (yearExpense / DIVISOR > revenue)
+        line.set(u"ACUMULADA", ArredondaValor(ArredondaQuociente(yearExpense, DIVISOR) - revenue, 2));
 }
 
-void insertBalance(Table &table, const ReportLine &line, const BalanceSums &sums, int DIVISOR)
+void keepBalanceAlone(BuiltLine &line)
 {
-    const int row = appendLine(table, line);
-    table.set(row, u"PREV_ATUAL", 0);
-    table.set(row, u"ACUMULADA", ArredondaQuociente(sums.amount(line.number, u"ACUMULADA"_s), DIVISOR));
+    const double used = line.amount(u"ACUMULADA");
+    line.blankAmounts();
+    line.set(u"PREV_ATUAL", 0);
+    line.set(u"ACUMULADA", used);
 }
 
-void finishTotal(Table &table, int row)
+void finishTotal(BuiltLine &line)
 {
-    const double updated = table.amount(row, u"PREV_ATUAL");
-    table.set(row, u"PERC1", ArredondaQuociente(table.amount(row, u"PERIODO"), updated, 100));
-    table.set(row, u"PERC2", ArredondaQuociente(table.amount(row, u"ACUMULADA"), updated, 100));
-    if (table.integer(row, u"ORDEM") == balancesOfEarlierYears) {
+    const double updated = line.amount(u"PREV_ATUAL");
+    line.set(u"PERC1", ArredondaQuociente(line.amount(u"PERIODO"), updated, 100));
+    line.set(u"PERC2", ArredondaQuociente(line.amount(u"ACUMULADA"), updated, 100));
+    if (line.line().number == balancesOfEarlierYears) {
         for (const QStringView column : {u"PREV_INICIAL", u"PERIODO", u"PERC1", u"PERC2", u"AREALIZAR"})
-            table.set(row, column, {});
+            line.set(column, {});
     }
-}
-
-void CalculaFormula(Table &table, int target, const QString &formula)
-{
-    static const FormulaRule rule{
-        .key = u"ORDEM"_s,
-        .values = {u"PREV_INICIAL"_s, u"PREV_ATUAL"_s, u"PERIODO"_s, u"ACUMULADA"_s, u"AREALIZAR"_s},
-        .finish = finishTotal};
-    evaluateFormula(table, rule, target, formula);
 }
 
 } // namespace
 
-Table TRREO_ANX1_RECEITA::GeraQuadro(Connection &connection, const Input &input, Progress &progress)
+Table TRREO_ANX1_RECEITA::GeraQuadro(const BudgetBalanceSums &sums, const BudgetBalanceInput &input,
+                                     int DIVISOR)
 {
-    progress.start(3);
-    const std::vector<ReportLine> lines =
-        revenueLines(input.UF, input.DETALHA_INTRA ? Layout::Detailed : Layout::Summary);
-    const BalanceSums sums = readRevenue(connection, input, lines, progress);
-
-    Table table = emptyTable();
-    for (const ReportLine &line : lines) {
-        if (!line.formula.isEmpty())
-            CalculaFormula(table, line.number, line.formula.toString());
-        else if (line.number == deficit)
-            insertDeficit(table, line, input);
-        else if (line.group == balancesGroup)
-            insertBalance(table, line, sums, input.DIVISOR);
-        else
-            InsereLinhaReceita(table, line, sums, input);
-    }
-    return inOrder(table, input.DETALHA_INTRA ? u"GRUPO;LINHAMS"_s : u"GRUPO;ORDEM"_s);
+    const LineRules rules{
+        .key = u"ORDEM"_s,
+        .amounts = {u"PREV_INICIAL"_s, u"PREV_ATUAL"_s, u"PERIODO"_s, u"ACUMULADA"_s, u"AREALIZAR"_s},
+        .derive =
+            [&](BuiltLine &line) {
+                line.set(u"PAGINA", pageOf(line.line()));
+                if (line.line().number == deficit)
+                    line.set(u"FILTRO", yearExpenseQuery(input));
+                else if (line.line().group != balancesGroup)
+                    addShares(line);
+                if (!line.line().condition.isEmpty())
+                    line.set(u"FILTRO", periodQuery(line.line(), input));
+            },
+        .finish =
+            [&](BuiltLine &line) {
+                if (line.line().number == deficit)
+                    takeDeficit(line, sums.lines, DIVISOR);
+                else if (line.line().group == balancesGroup)
+                    keepBalanceAlone(line);
+            },
+        .finishTotal = finishTotal};
+    const std::vector<ReportLine> lines = revenueLines(input.UF, layoutOf(input.detailsRevenue));
+    return inOrder(buildLines(emptyTable(), lines, sums.lines, rules, DIVISOR),
+                   input.detailsRevenue ? u"GRUPO;LINHAMS"_s : u"GRUPO;ORDEM"_s);
 }

@@ -42,10 +42,9 @@ Computation TFrmRREO02::computation(const AnnexRun &run)
     return
         [run, input, withLayout = ckSiconfi->isChecked()](const RunDatabases &databases, Progress &progress) {
             const ReservedExpense option(databases.year);
-            const auto tables = [&](int divisor) {
-                TRREO_ANX2_DESPESA::Input inUnit = input;
-                inUnit.DIVISOR = divisor;
-                const Table lines = TRREO_ANX2_DESPESA::GeraQuadro(databases.year, inUnit, progress);
+            const Table subfunctions = readSubfunctions(databases.year, input, progress);
+            const auto tables = [&](int DIVISOR) {
+                const Table lines = TRREO_ANX2_DESPESA::GeraQuadro(subfunctions, input, DIVISOR);
                 return withLayout ? Tables{lines, annex02::siconfiLayout(lines)} : Tables{lines};
             };
             const Tables stored = tables(1);

@@ -46,21 +46,6 @@ struct Line
 using Lines = std::map<Place, Line>;
 
 // One row for each subfunction. The procedure is slow, so it runs once and the totals are added up here.
-Table readSubfunctions(Connection &connection, const TRREO_ANX2_DESPESA::Input &input)
-{
-    return connection.query(uR"(SELECT CAST(D.FUNCAO AS INTEGER) AS FUNCAO, A.NOME AS NFUNCAO,
-                   CAST(D.SUBFUNCAO AS INTEGER) AS SUBFUNCAO, S.NOME AS NSUBFUNCAO,
-                   IIF(D.MODALIDADE = '91', 1, 0) AS INTRA,
-                   SUM(N.DOTAC) AS DOTAC, SUM(N.ALTDO) AS ALTDO, SUM(N.EMPMES) AS EMPMES,
-                   SUM(N.EMPATUAL) AS EMPATUAL, SUM(N.LIQMES) AS LIQMES, SUM(N.LIQATUAL) AS LIQATUAL
-              FROM DESPESA_NIVEL(%1, %2) N
-             INNER JOIN DESDIS D ON D.FICHA = N.FICHA
-             INNER JOIN TABFUNCAO A ON A.FUNCAO = D.FUNCAO
-             INNER JOIN TABSUBFUNCAO S ON S.SUBFUNCAO = D.SUBFUNCAO
-             WHERE (D.MODALIDADE <> '91' AND D.EXTRA = 'N') OR D.MODALIDADE = '91'
-             GROUP BY 1, 2, 3, 4, 5)"_s.arg(sqlDate(input.DATA_INICIAL), sqlDate(input.DATA_FINAL)));
-}
-
 Lines linesOf(const Table &subfunctions)
 {
     Lines lines;
@@ -137,10 +122,10 @@ Table emptyTable()
 }
 
 void writeAmounts(Table &table, int row, const Line &line, const Line &group, const Line &total,
-                  const TRREO_ANX2_DESPESA::Input &input)
+                  const TRREO_ANX2_DESPESA::Input &input, int DIVISOR)
 {
     const auto amount = [&](QStringView column, double value) {
-        table.set(row, column, ArredondaQuociente(value, input.DIVISOR));
+        table.set(row, column, ArredondaQuociente(value, DIVISOR));
     };
     const auto percentage = [&](QStringView column, double value, double of, bool shown) {
         table.set(row, column, shown ? ArredondaQuociente(value, of, 100) : 0);
@@ -177,12 +162,28 @@ void writeAmounts(Table &table, int row, const Line &line, const Line &group, co
 
 } // namespace
 
-Table TRREO_ANX2_DESPESA::GeraQuadro(Connection &connection, const Input &input, Progress &progress)
+Table readSubfunctions(Connection &connection, const TRREO_ANX2_DESPESA::Input &input, Progress &progress)
 {
     progress.start(1);
-    const Lines lines = linesOf(readSubfunctions(connection, input));
+    const Table subfunctions =
+        connection.query(uR"(SELECT CAST(D.FUNCAO AS INTEGER) AS FUNCAO, A.NOME AS NFUNCAO,
+                   CAST(D.SUBFUNCAO AS INTEGER) AS SUBFUNCAO, S.NOME AS NSUBFUNCAO,
+                   IIF(D.MODALIDADE = '91', 1, 0) AS INTRA,
+                   SUM(N.DOTAC) AS DOTAC, SUM(N.ALTDO) AS ALTDO, SUM(N.EMPMES) AS EMPMES,
+                   SUM(N.EMPATUAL) AS EMPATUAL, SUM(N.LIQMES) AS LIQMES, SUM(N.LIQATUAL) AS LIQATUAL
+              FROM DESPESA_NIVEL(%1, %2) N
+             INNER JOIN DESDIS D ON D.FICHA = N.FICHA
+             INNER JOIN TABFUNCAO A ON A.FUNCAO = D.FUNCAO
+             INNER JOIN TABSUBFUNCAO S ON S.SUBFUNCAO = D.SUBFUNCAO
+             WHERE (D.MODALIDADE <> '91' AND D.EXTRA = 'N') OR D.MODALIDADE = '91'
+             GROUP BY 1, 2, 3, 4, 5)"_s.arg(sqlDate(input.DATA_INICIAL), sqlDate(input.DATA_FINAL)));
     progress.step();
+    return subfunctions;
+}
 
+Table TRREO_ANX2_DESPESA::GeraQuadro(const Table &subfunctions, const Input &input, int DIVISOR)
+{
+    const Lines lines = linesOf(subfunctions);
     Table table = emptyTable();
     const Line &total = lines.at({Total});
     int order = 0;
@@ -198,7 +199,7 @@ Table TRREO_ANX2_DESPESA::GeraQuadro(Connection &connection, const Input &input,
         const Kind group = place.kind == OrdinaryFunction      ? Ordinary
                            : place.kind == IntraBudgetFunction ? IntraBudget
                                                                : place.kind;
-        writeAmounts(table, row, line, lines.at({group}), total, input);
+        writeAmounts(table, row, line, lines.at({group}), total, input, DIVISOR);
     }
     table.acceptChanges();
     return table;

@@ -13,9 +13,12 @@ public:
     {
         QDate DATA_INICIAL;
         QDate DATA_FINAL;
-        int DIVISOR = 1;                  // 1000 for a report in thousands
         bool EMPENHADO_LIQUIDADO = false; // report committed expense as liquidated
     };
 
-    static Table GeraQuadro(Connection &connection, const Input &input, Progress &progress);
+    // From the subfunctions' sums, with a divisor of 1000 for a page in thousands.
+    static Table GeraQuadro(const Table &subfunctions, const Input &input, int DIVISOR = 1);
 };
+
+// What DESPESA_NIVEL has for each subfunction, intra-budget expense apart, in R$ 1.
+Table readSubfunctions(Connection &connection, const TRREO_ANX2_DESPESA::Input &input, Progress &progress);

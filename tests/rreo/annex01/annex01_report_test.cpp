@@ -1,5 +1,6 @@
 #include "annex/run/period_kinds.h"
 #include "rreo/annex01/annex01_report.h"
+#include "support/budget_balance.h"
 #include "support/scratch_database.h"
 
 #include <QTest>
@@ -64,10 +65,8 @@ void Annex01ReportTest::initTestCase()
         u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE) VALUES (1, 1, 1234500, '2016-04-10')"_s);
     year.execute(
         u"INSERT INTO RATEIO_PAGAMENTO (ID, PKEMP, VALOR, DTLAN) VALUES (1, 1, 617250, '2016-04-20')"_s);
-    Progress progress;
     m_balance = computeBudgetBalance(
-        year, {.DATA_INICIAL = {2016, 3, 1}, .DATA_FINAL = {2016, 4, 30}, .DIVISOR = 1000, .UF = u"GO"_s},
-        progress);
+        year, {.DATA_INICIAL = {2016, 3, 1}, .DATA_FINAL = {2016, 4, 30}, .UF = u"GO"_s}, 1000);
 }
 
 void Annex01ReportTest::printsSharesAndPaymentsWithCentsInThousands()
@@ -123,11 +122,9 @@ void Annex01ReportTest::replacesTheHeadingForPiaui()
 void Annex01ReportTest::linesStandUnderTheirTitles()
 {
     ScratchDatabase books;
-    Progress progress;
     const BudgetBalance detailed = computeBudgetBalance(
         books.connection(),
-        {.DATA_INICIAL = {2016, 1, 1}, .DATA_FINAL = {2016, 2, 29}, .UF = u"PR"_s, .detailsRevenue = true},
-        progress);
+        {.DATA_INICIAL = {2016, 1, 1}, .DATA_FINAL = {2016, 2, 29}, .UF = u"PR"_s, .detailsRevenue = true});
     QStringList titles;
     const Report report = budgetBalanceReport(detailed, m_run);
     for (const Row &row : report.sections[0].rows)

@@ -1,4 +1,4 @@
-#include "rreo/annex01/annex01.h"
+#include "support/budget_balance.h"
 #include "support/sample_town.h"
 #include "support/scratch_database.h"
 
@@ -81,15 +81,13 @@ void BudgetBalanceTest::agreesWithTheBooks()
     QFETCH(int, bimester);
     QFETCH(bool, detailed);
     SampleTown town;
-    Progress progress;
     const QDate lastMonth(2016, 2 * bimester, 1);
-    const BudgetBalance balance = computeBudgetBalance(town.workingYear(),
-                                                       {.DATA_INICIAL = lastMonth.addMonths(-1),
-                                                        .DATA_FINAL = lastMonth.addMonths(1).addDays(-1),
-                                                        .UF = u"GO"_s,
-                                                        .detailsRevenue = detailed,
-                                                        .detailsExpense = detailed},
-                                                       progress);
+    const BudgetBalance balance =
+        computeBudgetBalance(town.workingYear(), {.DATA_INICIAL = lastMonth.addMonths(-1),
+                                                  .DATA_FINAL = lastMonth.addMonths(1).addDays(-1),
+                                                  .UF = u"GO"_s,
+                                                  .detailsRevenue = detailed,
+                                                  .detailsExpense = detailed});
     const QString name = QString::fromLatin1(QTest::currentDataTag());
     QCOMPARE(differencesFromBooks(balance.revenue, u"annex01_revenue_"_s + name), QString());
     QCOMPARE(differencesFromBooks(balance.expense, u"annex01_expense_"_s + name), QString());
@@ -99,14 +97,14 @@ void BudgetBalanceTest::thousandsLeaveTheSharesAlone()
 {
     ScratchDatabase books;
     addPropertyTax(books.connection());
-    Progress progress;
-    const Table table = TRREO_ANX1_RECEITA::GeraQuadro(books.connection(),
-                                                       {.DATA_INICIAL = january,
-                                                        .DATA_FINAL = february,
-                                                        .DIVISOR = 1000,
-                                                        .UF = u"GO"_s,
-                                                        .yearExpense = 5000},
-                                                       progress);
+    books.connection().execute(u"INSERT INTO DESDIS (FICHA) VALUES (1)"_s);
+    books.connection().execute(u"INSERT INTO DESPES (PKEMP, FICHA) VALUES (1, 1)"_s);
+    books.connection().execute(
+        u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE) VALUES (1, 1, 5000, '2016-02-20')"_s);
+    const Table table =
+        computeBudgetBalance(books.connection(),
+                             {.DATA_INICIAL = january, .DATA_FINAL = february, .UF = u"GO"_s}, 1000)
+            .revenue;
     const std::vector<QStringView> columns{u"PREV_ATUAL", u"ACUMULADA", u"PERC2", u"AREALIZAR"};
     QCOMPARE(amounts(table, 4, columns), u"2.68 1.34 50 1.34"_s);
     QCOMPARE(amounts(table, 180, columns), u"- 3.66 - -"_s);
@@ -117,9 +115,8 @@ void BudgetBalanceTest::blanksWhatATotalCannotSay()
 {
     ScratchDatabase books;
     addMaterials(books.connection());
-    Progress progress;
     const BudgetBalance balance = computeBudgetBalance(
-        books.connection(), {.DATA_INICIAL = january, .DATA_FINAL = february, .UF = u"GO"_s}, progress);
+        books.connection(), {.DATA_INICIAL = january, .DATA_FINAL = february, .UF = u"GO"_s});
     QCOMPARE(
         amounts(balance.revenue, 200, {u"PREV_INICIAL", u"PREV_ATUAL", u"PERIODO", u"ACUMULADA", u"PERC1"}),
         u"- 0 - 0 -"_s);
@@ -134,12 +131,10 @@ void BudgetBalanceTest::countsReservationsWhenAsked()
 {
     ScratchDatabase books;
     addMaterials(books.connection());
-    Progress progress;
     const auto committed = [&] {
         const Table table =
-            TRREO_ANX1_DESPESA::GeraQuadro(books.connection(),
-                                           {.DATA_INICIAL = january, .DATA_FINAL = february}, progress)
-                .table;
+            computeBudgetBalance(books.connection(), {.DATA_INICIAL = january, .DATA_FINAL = february})
+                .expense;
         return amounts(table, 5, {u"DEMP_ACUM", u"DLIQ_ACUM"});
     };
     QCOMPARE(committed(), u"700 300"_s);
@@ -151,25 +146,24 @@ void BudgetBalanceTest::takesCommittedExpenseAsLiquidated()
 {
     ScratchDatabase books;
     addMaterials(books.connection());
-    Progress progress;
-    const auto result = TRREO_ANX1_DESPESA::GeraQuadro(
-        books.connection(), {.DATA_INICIAL = january, .DATA_FINAL = february, .EMPENHADO_LIQUIDADO = true},
-        progress);
+    const BudgetBalance balance = computeBudgetBalance(
+        books.connection(), {.DATA_INICIAL = january, .DATA_FINAL = february, .EMPENHADO_LIQUIDADO = true});
     for (const int line : {5, 80}) {
-        QCOMPARE(amounts(result.table, line, {u"DLIQ_PER", u"DLIQ_ACUM", u"DLIQ_PERC", u"SALDO"}),
+        QCOMPARE(amounts(balance.expense, line, {u"DLIQ_PER", u"DLIQ_ACUM", u"DLIQ_PERC", u"SALDO"}),
                  u"700 700 70 300"_s);
     }
-    QCOMPARE(result.yearExpense, 300.0);
+    QCOMPARE(amounts(balance.revenue, 180, {u"ACUMULADA"}), u"300"_s); // the deficit stays that of the books
 }
 
 void BudgetBalanceTest::detailsTaxesInTheOrderOfTheirExport()
 {
     ScratchDatabase books;
     addPropertyTax(books.connection());
-    Progress progress;
-    const Table table = TRREO_ANX1_RECEITA::GeraQuadro(
-        books.connection(),
-        {.DATA_INICIAL = january, .DATA_FINAL = february, .DETALHA_INTRA = true, .UF = u"PR"_s}, progress);
+    const Table table =
+        computeBudgetBalance(
+            books.connection(),
+            {.DATA_INICIAL = january, .DATA_FINAL = february, .UF = u"PR"_s, .detailsRevenue = true})
+            .revenue;
     QStringList lines;
     for (const int row : table.rows())
         lines << table.text(row, u"ORDEM");

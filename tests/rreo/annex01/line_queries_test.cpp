@@ -2,6 +2,7 @@
 #include "rreo/annex01/annex01.h"
 #include "rreo/annex01/expense_lines.h"
 #include "rreo/annex01/revenue_lines.h"
+#include "support/budget_balance.h"
 #include "support/scratch_database.h"
 
 #include <QRegularExpression>
@@ -200,10 +201,11 @@ void LineQueriesTest::revenueIsWhatEachLineAsksFor()
     QFETCH(QDate, start);
     QFETCH(QDate, end);
     const Transaction reading(m_books.connection()); // one instead of a thousand
-    Progress progress;
-    const Table table = TRREO_ANX1_RECEITA::GeraQuadro(
-        m_books.connection(),
-        {.DATA_INICIAL = start, .DATA_FINAL = end, .DETALHA_INTRA = detailed, .UF = state}, progress);
+    const Table table =
+        computeBudgetBalance(
+            m_books.connection(),
+            {.DATA_INICIAL = start, .DATA_FINAL = end, .UF = state, .detailsRevenue = detailed})
+            .revenue;
     QHash<int, int> rows;
     for (const int row : table.rows())
         rows.insert(table.integer(row, u"ORDEM"), row);
@@ -288,11 +290,9 @@ void LineQueriesTest::expenseIsWhatEachLineAsksFor()
     Connection &books = m_books.connection();
     const Transaction reading(books);
     books.execute(u"UPDATE PARAMEDU SET RD = :RD"_s, {{u"RD"_s, reservations ? u"T"_s : u"F"_s}});
-    Progress progress;
     const Table table =
-        TRREO_ANX1_DESPESA::GeraQuadro(
-            books, {.DATA_INICIAL = start, .DATA_FINAL = end, .DETALHA_INTRA = detailed}, progress)
-            .table;
+        computeBudgetBalance(books, {.DATA_INICIAL = start, .DATA_FINAL = end, .detailsExpense = detailed})
+            .expense;
     QHash<int, int> rows;
     for (const int row : table.rows())
         rows.insert(table.integer(row, u"ORDEM"), row);

@@ -18,6 +18,16 @@ private slots:
     void hasItsTotalsEvenWithoutExpense();
 };
 
+namespace {
+
+Table expenseByFunction(Connection &books, const TRREO_ANX2_DESPESA::Input &input, int DIVISOR = 1)
+{
+    Progress progress;
+    return TRREO_ANX2_DESPESA::GeraQuadro(readSubfunctions(books, input, progress), input, DIVISOR);
+}
+
+} // namespace
+
 void ExpenseByFunctionTest::agreesWithTheBooks_data()
 {
     QTest::addColumn<int>("bimester");
@@ -29,21 +39,18 @@ void ExpenseByFunctionTest::agreesWithTheBooks()
 {
     QFETCH(int, bimester);
     SampleTown town;
-    Progress progress;
     const QDate lastMonth(2016, 2 * bimester, 1);
-    const Table table = TRREO_ANX2_DESPESA::GeraQuadro(
-        town.workingYear(),
-        {.DATA_INICIAL = lastMonth.addMonths(-1), .DATA_FINAL = lastMonth.addMonths(1).addDays(-1)},
-        progress);
+    const Table table =
+        expenseByFunction(town.workingYear(), {.DATA_INICIAL = lastMonth.addMonths(-1),
+                                               .DATA_FINAL = lastMonth.addMonths(1).addDays(-1)});
     QCOMPARE(differencesFromBooks(table, QString::fromLatin1(QTest::currentDataTag())), QString());
 }
 
 void ExpenseByFunctionTest::carriesTheCodesOfTheCourts()
 {
     SampleTown town;
-    Progress progress;
-    const Table table = TRREO_ANX2_DESPESA::GeraQuadro(
-        town.workingYear(), {.DATA_INICIAL = {2016, 1, 1}, .DATA_FINAL = {2016, 2, 29}}, progress);
+    const Table table =
+        expenseByFunction(town.workingYear(), {.DATA_INICIAL = {2016, 1, 1}, .DATA_FINAL = {2016, 2, 29}});
     QHash<QString, QString> codes;
     for (const int row : table.rows()) {
         codes.insert(u"%1/%2"_s.arg(table.text(row, u"GRUPO"), table.text(row, u"CODIGO")),
@@ -72,13 +79,9 @@ void ExpenseByFunctionTest::sharesAreOfWhatIsShown()
     }
     year.execute(u"INSERT INTO DESPES (PKEMP, FICHA, VADEM, DATAE) SELECT FICHA, FICHA, DOTAC, '2016-12-05'"
                  " FROM DESDIS"_s);
-    Progress progress;
-    const Table table = TRREO_ANX2_DESPESA::GeraQuadro(year,
-                                                       {.DATA_INICIAL = {2016, 11, 1},
-                                                        .DATA_FINAL = {2016, 12, 31},
-                                                        .DIVISOR = 1000,
-                                                        .EMPENHADO_LIQUIDADO = true},
-                                                       progress);
+    const Table table = expenseByFunction(
+        year, {.DATA_INICIAL = {2016, 11, 1}, .DATA_FINAL = {2016, 12, 31}, .EMPENHADO_LIQUIDADO = true},
+        1000);
     const auto row = [&](int place) {
         QStringList texts;
         for (const QStringView column : {u"DLIQ_ACUM", u"DLIQ_PERC", u"DLIQ_TPERC", u"RP_NAO_PROCESSADO"})
@@ -94,9 +97,8 @@ void ExpenseByFunctionTest::sharesAreOfWhatIsShown()
 void ExpenseByFunctionTest::hasItsTotalsEvenWithoutExpense()
 {
     ScratchDatabase books;
-    Progress progress;
-    const Table table = TRREO_ANX2_DESPESA::GeraQuadro(
-        books.connection(), {.DATA_INICIAL = {2016, 1, 1}, .DATA_FINAL = {2016, 2, 29}}, progress);
+    const Table table =
+        expenseByFunction(books.connection(), {.DATA_INICIAL = {2016, 1, 1}, .DATA_FINAL = {2016, 2, 29}});
     QStringList kinds;
     for (const int row : table.rows())
         kinds << table.text(row, u"GRUPO") + u' ' + table.text(row, u"DEMP_TPERC");
