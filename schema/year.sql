@@ -884,26 +884,25 @@ BEGIN
   SELECT FIRST 1 COALESCE(RD_DESPESANIVEL, 'F') FROM CADCLI INTO CONTA_RD;
   FOR SELECT L.FICHA, L.CATEC, L.VINGRUPO, L.VINCODIGO, COALESCE(L.DOTAC, 0),
              COALESCE((SELECT SUM(A.VALOR) FROM DESALD A WHERE A.FICHA = L.FICHA AND A.DTLAN <= :FIM), 0),
-             S.EM, S.EA, S.LM, S.LA, S.PM, S.PA
+             S.EM, S.EA, IIF(L.RPROC = 'S', S.EM, S.LM), IIF(L.RPROC = 'S', S.EA, S.LA), S.PM, S.PA
         FROM (SELECT FICHA, SUM(EM) EM, SUM(EA) EA, SUM(LM) LM, SUM(LA) LA, SUM(PM) PM, SUM(PA) PA
                 FROM (SELECT FICHA, 0 EM, 0 EA, 0 LM, 0 LA, 0 PM, 0 PA FROM DESDIS
                       UNION ALL
-                      SELECT COALESCE(P.FICHA, D.FICHA), M.EM, M.EA, IIF(L.RPROC = 'S', M.EM, M.LM),
-                             IIF(L.RPROC = 'S', M.EA, M.LA), M.PM, M.PA
-                        FROM (SELECT PKEMP, SUM(EM) EM, SUM(EA) EA, SUM(LM) LM, SUM(LA) LA, SUM(PM) PM, SUM(PA) PA
-                                FROM (SELECT PKEMP, IIF(DATAE >= :INICIO, VADEM, 0) EM, VADEM EA, 0 LM, 0 LA, 0 PM, 0 PA
-                                        FROM DESPES WHERE DATAE <= :FIM
-                                      UNION ALL
-                                      SELECT PKEMP, 0, 0, IIF(DATAE >= :INICIO, VADEM, 0), VADEM, 0, 0
-                                        FROM VIEWLIQ WHERE DATAE <= :FIM
-                                      UNION ALL
-                                      SELECT PKEMP, 0, 0, 0, 0, IIF(DTPAG >= :INICIO, VAPAG, 0), VAPAG
-                                        FROM VIEWVAPAG WHERE DTPAG <= :FIM)
-                               GROUP BY PKEMP) M
-                       INNER JOIN DESPES D ON D.PKEMP = M.PKEMP
-                       INNER JOIN DESDIS L ON L.FICHA = D.FICHA
-                        LEFT JOIN DESPES P ON P.PKEMP = D.PKEMPA
-                       WHERE COALESCE(P.TPEM, D.TPEM) <> 'RD' OR :CONTA_RD = 'T')
+                      SELECT COALESCE(A.FICHA, D.FICHA), SUM(IIF(D.DATAE >= :INICIO, D.VADEM, 0)), SUM(D.VADEM), 0, 0, 0, 0
+                        FROM DESPES D LEFT JOIN DESPES A ON A.PKEMP = D.PKEMPA
+                       WHERE D.DATAE <= :FIM AND (COALESCE(A.TPEM, D.TPEM) <> 'RD' OR :CONTA_RD = 'T') GROUP BY 1
+                      UNION ALL
+                      SELECT COALESCE(A.FICHA, D.FICHA), 0, 0, SUM(M.MES), SUM(M.ATUAL), 0, 0
+                        FROM (SELECT PKEMP, SUM(IIF(DATAE >= :INICIO, VADEM, 0)) MES, SUM(VADEM) ATUAL
+                                FROM VIEWLIQ WHERE DATAE <= :FIM GROUP BY PKEMP) M
+                       INNER JOIN DESPES D ON D.PKEMP = M.PKEMP LEFT JOIN DESPES A ON A.PKEMP = D.PKEMPA
+                       WHERE COALESCE(A.TPEM, D.TPEM) <> 'RD' OR :CONTA_RD = 'T' GROUP BY 1
+                      UNION ALL
+                      SELECT COALESCE(A.FICHA, D.FICHA), 0, 0, 0, 0, SUM(M.MES), SUM(M.ATUAL)
+                        FROM (SELECT PKEMP, SUM(IIF(DTPAG >= :INICIO, VAPAG, 0)) MES, SUM(VAPAG) ATUAL
+                                FROM VIEWVAPAG WHERE DTPAG <= :FIM GROUP BY PKEMP) M
+                       INNER JOIN DESPES D ON D.PKEMP = M.PKEMP LEFT JOIN DESPES A ON A.PKEMP = D.PKEMPA
+                       WHERE COALESCE(A.TPEM, D.TPEM) <> 'RD' OR :CONTA_RD = 'T' GROUP BY 1)
                GROUP BY FICHA) S
        INNER JOIN DESDIS L ON L.FICHA = S.FICHA
        WHERE L.BALCO IS NULL OR L.BALCO NOT LIKE '3211%'

@@ -30,14 +30,17 @@ qint64 milliseconds(Work work)
     return timer.elapsed();
 }
 
+// What a table's rows add up to until the end of the year: the least that a report must read.
 void sumUp(Connection &year, const QString &table)
 {
-    static const QHash<QString, QString> amounts{{u"RECEIT"_s, u"VAREC"_s},
-                                                 {u"DESPES"_s, u"VADEM"_s},
-                                                 {u"VIEWLIQ"_s, u"VADEM"_s},
-                                                 {u"VIEWVAPAG"_s, u"VAPAG"_s},
-                                                 {u"CONDIA_TCE"_s, u"CREDI"_s}};
-    year.query(u"SELECT SUM(%1) FROM %2"_s.arg(amounts.value(table), table));
+    static const QHash<QString, std::pair<QString, QString>> columns{
+        {u"RECEIT"_s, {u"VAREC"_s, u"DTLAN"_s}},
+        {u"DESPES"_s, {u"VADEM"_s, u"DATAE"_s}},
+        {u"VIEWLIQ"_s, {u"VADEM"_s, u"DATAE"_s}},
+        {u"VIEWVAPAG"_s, {u"VAPAG"_s, u"DTPAG"_s}},
+        {u"CONDIA_TCE"_s, {u"CREDI"_s, u"DATAE"_s}}};
+    const auto [amount, date] = columns.value(table);
+    year.query(u"SELECT SUM(%1) FROM %2 WHERE %3 <= '31.12.2016'"_s.arg(amount, table, date));
 }
 
 } // namespace

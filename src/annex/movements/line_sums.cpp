@@ -33,122 +33,112 @@ private:
     QStringList m_texts;
 };
 
-// The statement behind the sums. From the inside:
-// M: the rows, summed by their keys to other tables and by their own columns that are tested.
-// A: these joined to the other tables and summed by all that is tested.
-// At last, which conditions each sum meets, as a text of 0 and 1.
+// The statement behind the sums, in three steps. M: the rows summed by the keys to other tables and by their
+// own columns that conditions test. A: these joined, and summed by all that is tested. At last, for each sum
+// of A, which conditions it meets, as a text of 0 and 1.
 class Statement
 {
 public:
-    Statement(const Movements &movements, const std::vector<LineSums::Share> &shares)
+    explicit Statement(const Movements &movements)
         : m_movements(movements)
+        , m_columns(u"\\b(%1)\\.(\\w+)"_s.arg(movements.tables.keys().join(u'|')))
     {
-        QStringList names = movements.names;
-        for (const Movements::Join &join : movements.joins)
-            names << join.name;
-        m_columns.setPattern(u"\\b(%1)\\.(\\w+)"_s.arg(names.join(u'|')));
-
-        m_last = shares.front().days.last;
-        for (const LineSums::Share &share : shares)
-            m_last =
-                share.days.last.isValid() && m_last.isValid() ? std::max(m_last, share.days.last) : QDate();
-        for (const LineSums::Share &share : shares) {
-            places.emplace_back(m_conditions.place(share.condition.isEmpty() ? u"1 = 1"_s : share.condition),
-                                m_sums.place(summed(share.days)));
-        }
+        for (const QString &key : movements.keys)
+            m_keys.place(key);
     }
 
-    std::vector<std::pair<int, int>> places; // of each share's condition and sum
+    int condition(const QString &condition)
+    {
+        return m_conditions.place(condition.isEmpty() ? u"1 = 1"_s : condition);
+    }
+
+    int sum(const Days &days)
+    {
+        m_last = days.last.isValid() && m_last ? std::max(*m_last, days.last) : std::optional<QDate>();
+        return m_sums.place(summed(days));
+    }
 
     QString text()
     {
         QStringList met;
         for (const QString &condition : m_conditions.all())
-            met << u"IIF("_s + tested(condition) + u", '1', '0')"_s;
-        QString joins;
-        for (const Movements::Join &join : m_movements.joins) {
-            if (!join.required && !m_asked.contains(join.name))
-                continue;
-            m_keys.place(join.key);
-            joins += (join.required ? u" INNER JOIN "_s : u" LEFT JOIN "_s) + join.table + u' ' + join.name +
-                     u" ON "_s + join.name + u'.' + join.itsKey + u" = M."_s + join.key;
-        }
+            met << u"IIF(%1, '1', '0')"_s.arg(tested(condition));
+        const QStringList rows = m_keys.all() + m_sums.named(u'S');
+        QStringList sums;
         QStringList read;
-        QStringList added;
         for (qsizetype i = 0; i < m_sums.all().size(); ++i) {
-            read << u"S%1"_s.arg(i);
-            added << u"SUM(S%1) S%1"_s.arg(i);
+            sums << u"SUM(M.S%1) S%1"_s.arg(i);
+            read << u"A.S%1"_s.arg(i);
         }
-        const QString tests =
-            select(m_tested.named(u'C') + added, u'(' + rows(added) + u") M"_s + joins, m_tested.all());
-        return select(QStringList(met.join("||"_L1)) + read, u'(' + tests + u") A"_s);
+        const bool ends = m_last && !m_movements.date.isEmpty();
+        const QString until =
+            ends ? u" WHERE "_s + m_movements.date + u" <= "_s + sqlDate(*m_last) : QString();
+        QString text = u"SELECT %1 MET, %2 FROM (SELECT %3 FROM (SELECT %4 FROM %5%6%7) M%8%9) A"_s.arg(
+            met.join("||"_L1), read.join(", "_L1), (m_tested.named(u'C') + sums).join(", "_L1),
+            rows.join(", "_L1), m_movements.rows, until, grouped(m_keys), m_movements.joins,
+            grouped(m_tested));
+        // A date in text would be converted again for each row.
+        static const QRegularExpression day(u"('\\d\\d\\.\\d\\d\\.\\d{4}')"_s);
+        return text.replace(day, u"DATE \\1"_s);
     }
 
 private:
-    static QString select(const QStringList &columns, const QString &from, const QStringList &by = {})
-    {
-        return u"SELECT "_s + columns.join(", "_L1) + u" FROM "_s + from +
-               (by.isEmpty() ? QString() : u" GROUP BY "_s + by.join(", "_L1));
-    }
-
-    // Not the text that people read: the server would convert that again for each row.
-    static QString date(QDate day) { return u"DATE '"_s + day.toString(Qt::ISODate) + u'\''; }
-
     QString summed(const Days &days) const
     {
         QStringList limits;
         if (days.first.isValid())
-            limits << m_movements.date + u" >= "_s + date(days.first);
-        if (days.last.isValid() && days.last != m_last)
-            limits << m_movements.date + u" <= "_s + date(days.last);
+            limits << m_movements.date + u" >= "_s + sqlDate(days.first);
+        if (days.last.isValid())
+            limits << m_movements.date + u" <= "_s + sqlDate(days.last);
         return limits.isEmpty() || m_movements.date.isEmpty()
-                   ? u"SUM("_s + m_movements.amount + u')'
-                   : u"SUM(IIF("_s + limits.join(" AND "_L1) + u", "_s + m_movements.amount + u", 0))"_s;
+                   ? u"SUM(%1)"_s.arg(m_movements.amount)
+                   : u"SUM(IIF(%1, %2, 0))"_s.arg(limits.join(" AND "_L1), m_movements.amount);
     }
 
-    QString rows(const QStringList &added) const
+    static QString grouped(const Texts &by)
     {
-        const QString until = m_last.isValid() && !m_movements.date.isEmpty()
-                                  ? u" WHERE "_s + m_movements.date + u" <= "_s + date(m_last)
-                                  : QString();
-        const QString source = m_movements.rows + until;
-        if (!m_movements.ofCommitments)
-            return select(m_keys.all() + m_sums.named(u'S'), source, m_keys.all());
-        // Summed by commitment first, which spares the join most of its rows.
-        QStringList keys;
-        for (const QString &key : m_keys.all())
-            keys << u"DESPES."_s + key;
-        const QString spent = select(QStringList(u"PKEMP"_s) + m_sums.named(u'S'), source, {u"PKEMP"_s});
-        return select(keys + added, u'(' + spent + u") V INNER JOIN DESPES ON DESPES.PKEMP = V.PKEMP"_s,
-                      keys);
+        return by.all().isEmpty() ? QString() : u" GROUP BY "_s + by.all().join(", "_L1);
     }
 
     // The condition on the sums of A.
     QString tested(const QString &condition)
     {
+        const auto columnOfA = [this](const QString &term) { return u"A.C%1"_s.arg(m_tested.place(term)); };
+        QString tested = withColumns(condition, columnOfA);
+        for (const auto &[name, test] : m_movements.tests.asKeyValueRange()) {
+            if (!tested.contains(name))
+                continue;
+            const QString joined = withColumns(test, [](const QString &column) { return column; });
+            tested.replace(name, columnOfA(u"IIF(%1, 1, 0)"_s.arg(joined)));
+        }
+        return tested;
+    }
+
+    // The text with each column as `written` has it, which is told the column's name among the joined tables.
+    template <typename Written>
+    QString withColumns(const QString &text, Written written)
+    {
         QString result;
         qsizetype end = 0;
-        for (auto found = m_columns.globalMatch(condition); found.hasNext();) {
-            const QRegularExpressionMatch column = found.next();
-            const bool own = m_movements.names.contains(column.captured(1));
-            if (own)
-                m_keys.place(column.captured(2));
-            m_asked << column.captured(1);
-            const int place = m_tested.place((own ? u"M"_s : column.captured(1)) + u'.' + column.captured(2));
-            result += condition.sliced(end, column.capturedStart() - end) + u"C%1"_s.arg(place);
-            end = column.capturedEnd();
+        for (auto found = m_columns.globalMatch(text); found.hasNext();) {
+            const QRegularExpressionMatch match = found.next();
+            const QString table = m_movements.tables.value(match.captured(1));
+            if (table == "M"_L1)
+                m_keys.place(match.captured(2));
+            result +=
+                text.sliced(end, match.capturedStart() - end) + written(table + u'.' + match.captured(2));
+            end = match.capturedEnd();
         }
-        return result + condition.sliced(end);
+        return result + text.sliced(end);
     }
 
     const Movements &m_movements;
     QRegularExpression m_columns;
-    QDate m_last; // no later row is asked for; null: there is no such day
-    Texts m_conditions;
-    Texts m_sums;
     Texts m_keys;
     Texts m_tested;
-    QSet<QString> m_asked; // tables
+    Texts m_conditions;
+    Texts m_sums;
+    std::optional<QDate> m_last = QDate(1, 1, 1); // no row after it is asked for; none: there is no such day
 };
 
 } // namespace
@@ -157,14 +147,18 @@ void LineSums::read(Connection &connection, const Movements &movements, const st
 {
     if (shares.empty())
         return;
-    Statement statement(movements, shares);
+    Statement statement(movements);
+    std::vector<std::pair<int, int>> places; // of each share's condition and sum
+    for (const Share &share : shares)
+        places.emplace_back(statement.condition(share.condition), statement.sum(share.days));
+
     const Table sums = connection.query(statement.text());
     std::vector<double> amounts(shares.size());
     for (const int row : sums.rows()) {
         const std::vector<QVariant> &values = sums.values(row);
         const QString met = values.front().toString();
         for (std::size_t i = 0; i < shares.size(); ++i) {
-            const auto [condition, sum] = statement.places[i];
+            const auto [condition, sum] = places[i];
             if (met[condition] == u'1')
                 amounts[i] += values[static_cast<std::size_t>(sum) + 1].toDouble();
         }

@@ -4,30 +4,21 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-Movements::Join budgetLine(const QString &name = u"DESDIS"_s)
-{
-    return {name, u"DESDIS"_s, u"FICHA"_s, u"FICHA"_s};
-}
+// Outer joins to the line of the budget, so that what has none still counts where nobody asks for it.
+const QString budgetLine = u" LEFT JOIN DESDIS ON DESDIS.FICHA = M.FICHA"_s;
+const QString commitment = u" INNER JOIN DESPES ON DESPES.PKEMP = M.PKEMP"
+                           " LEFT JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA"_s;
+const QHash<QString, QString> expenseTables{{u"DESPES"_s, u"DESPES"_s}, {u"DESDIS"_s, u"DESDIS"_s}};
 
 Movements ofAccounts(const QString &table, const QString &amount, const QString &deducted)
 {
     return {.rows = table,
             .amount = amount,
             .date = u"DTLAN"_s,
-            .names = {table},
-            .joins = {{u"RECDIS"_s, u"RECDIS"_s, u"FICHA"_s, u"FICHA"_s, true},
-                      {u"R"_s, u"RECDIS"_s, u"FICHA"_s, u"FICHA"_s},
-                      {u"T"_s, u"RECDIS"_s, u"FICHA"_s, deducted}}};
-}
-
-Movements commitmentRows(const QString &rows, const QString &amount, const QString &date)
-{
-    return {.rows = rows,
-            .amount = amount,
-            .date = date,
-            .ofCommitments = rows != "DESPES"_L1,
-            .names = {u"DESPES"_s},
-            .joins = {budgetLine(), {u"ANULADO"_s, u"DESPES"_s, u"PKEMP"_s, u"PKEMPA"_s}}};
+            .keys = {u"FICHA"_s, deducted},
+            .joins = u" INNER JOIN RECDIS ON RECDIS.FICHA = M.FICHA LEFT JOIN RECDIS T ON T.FICHA = M."_s +
+                     deducted,
+            .tables = {{table, u"M"_s}, {u"RECDIS"_s, u"RECDIS"_s}, {u"R"_s, u"RECDIS"_s}, {u"T"_s, u"T"_s}}};
 }
 
 } // namespace
@@ -43,9 +34,26 @@ QString sqlDate(QDate date)
     return u"DATE '%1'"_s.arg(date.toString(Qt::ISODate));
 }
 
+Movements Movements::with(const QString &name, const QString &test) const
+{
+    Movements changed = *this;
+    changed.tests.insert(name, test);
+    return changed;
+}
+
+Movements Movements::joining(const QString &table, const QString &on, const QStringList &found) const
+{
+    Movements changed = *this;
+    changed.keys << found;
+    changed.joins += u" LEFT JOIN %1 ON %2"_s.arg(table, on);
+    const QString name = table.section(u' ', -1);
+    changed.tables.insert(name, name);
+    return changed;
+}
+
 Movements forecast(const QString &table)
 {
-    return {.rows = table, .amount = u"TOTOR"_s, .names = {u"RECDIS"_s, u"R"_s}};
+    return {.rows = table, .amount = u"TOTOR"_s, .tables = {{u"RECDIS"_s, u"M"_s}, {u"R"_s, u"M"_s}}};
 }
 
 Movements forecastChanges()
@@ -60,7 +68,7 @@ Movements receipts()
 
 Movements appropriations(const QString &table)
 {
-    return {.rows = table, .amount = u"DOTAC"_s, .names = {u"DESPES"_s, u"DESDIS"_s}};
+    return {.rows = table, .amount = u"DOTAC"_s, .tables = {{u"DESPES"_s, u"M"_s}, {u"DESDIS"_s, u"M"_s}}};
 }
 
 Movements credits()
@@ -68,28 +76,48 @@ Movements credits()
     return {.rows = u"DESALD"_s,
             .amount = u"VALOR"_s,
             .date = u"DTLAN"_s,
-            .names = {u"DESALD"_s},
-            .joins = {budgetLine(), budgetLine(u"DESPES"_s)}};
+            .keys = {u"FICHA"_s},
+            .joins = budgetLine,
+            .tables = {{u"DESALD"_s, u"M"_s}, {u"DESPES"_s, u"DESDIS"_s}, {u"DESDIS"_s, u"DESDIS"_s}}};
 }
 
 Movements commitments()
 {
-    return commitmentRows(u"DESPES"_s, u"VADEM"_s, u"DATAE"_s);
+    return {.rows = u"DESPES"_s,
+            .amount = u"VADEM"_s,
+            .date = u"DATAE"_s,
+            .keys = {u"FICHA"_s},
+            .joins = budgetLine,
+            .tables = {{u"DESPES"_s, u"M"_s}, {u"DESDIS"_s, u"DESDIS"_s}}};
 }
 
 Movements liquidations()
 {
-    return commitmentRows(u"VIEWLIQ"_s, u"VADEM"_s, u"DATAE"_s);
+    return {.rows = u"VIEWLIQ"_s,
+            .amount = u"VADEM"_s,
+            .date = u"DATAE"_s,
+            .keys = {u"PKEMP"_s},
+            .joins = commitment,
+            .tables = expenseTables};
 }
 
 Movements payments()
 {
-    return commitmentRows(u"VIEWVAPAG"_s, u"VAPAG"_s, u"DTPAG"_s);
+    return {.rows = u"VIEWVAPAG"_s,
+            .amount = u"VAPAG"_s,
+            .date = u"DTPAG"_s,
+            .keys = {u"PKEMP"_s},
+            .joins = commitment,
+            .tables = expenseTables};
 }
 
 Movements stillToPay(QDate day, const QString &amount)
 {
-    return commitmentRows(u"CALCULA_APAGAR("_s + sqlDate(day) + u')', amount, {});
+    return {.rows = u"CALCULA_APAGAR(%1)"_s.arg(sqlDate(day)),
+            .amount = amount,
+            .keys = {u"PKEMP"_s},
+            .joins = commitment,
+            .tables = expenseTables};
 }
 
 Movements journal()
@@ -97,9 +125,12 @@ Movements journal()
     return {.rows = u"CONDIA_TCE"_s,
             .amount = u"COALESCE(CREDI, 0) - COALESCE(DEBIT, 0)"_s,
             .date = u"DATAE"_s,
-            .names = {u"CONDIA_TCE"_s},
-            .joins = {{u"CONPLA_TCE"_s, u"CONPLA_TCE"_s, u"BALCO"_s, u"BALCO"_s, true},
-                      {u"TABEMPRESA"_s, u"TABEMPRESA"_s, u"EMPRESA"_s, u"UG"_s, true}}};
+            .keys = {u"BALCO"_s, u"UG"_s},
+            .joins = u" INNER JOIN CONPLA_TCE ON CONPLA_TCE.BALCO = M.BALCO"
+                     " INNER JOIN TABEMPRESA ON TABEMPRESA.EMPRESA = M.UG"_s,
+            .tables = {{u"CONDIA_TCE"_s, u"M"_s},
+                       {u"CONPLA_TCE"_s, u"CONPLA_TCE"_s},
+                       {u"TABEMPRESA"_s, u"TABEMPRESA"_s}}};
 }
 
 QString isChosenAccount(const QString &ANEXO, const QString &item, ChosenAccounts which)

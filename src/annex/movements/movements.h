@@ -25,23 +25,20 @@ QString sqlDate(QDate date);
 // "RECDIS.EMPRESA IN (SELECT EMPRESA FROM TABEMPRESA WHERE TIPO = 8)".
 struct Movements
 {
-    // Another table that the rows lead to, read only where a condition asks for it or rows without it don't
-    // count.
-    struct Join
-    {
-        QString name; // in conditions
-        QString table;
-        QString itsKey;
-        QString key; // the column of the rows
-        bool required = false;
-    };
-
     QString rows; // what stands after FROM
     QString amount;
-    QString date = {};          // without one the days don't matter
-    bool ofCommitments = false; // the rows belong to commitments, whose columns take the place of their own
-    QStringList names = {};     // what conditions call the rows themselves
-    std::vector<Join> joins = {};
+    QString date = {};     // without one the days don't matter
+    QStringList keys = {}; // the columns of the rows by which `joins` find other tables
+    QString joins = {};    // the rows are called M there
+    // What conditions call a table -> what it is called in the query.
+    QHash<QString, QString> tables;
+    // Tests that many conditions share, by the name that they give them: "CONTADO = 1".
+    QHash<QString, QString> tests = {};
+
+    Movements with(const QString &name, const QString &test) const;
+    // Knows a further table ("DESCON", or "DESPES ANNULLED" under a name of its own), null where `on` finds
+    // no row of it. `found` are the columns of M that `on` names.
+    Movements joining(const QString &table, const QString &on, const QStringList &found = {}) const;
 };
 
 // Revenue. RECDIS, or R for short, is the account, T the one that it deducts from, if any.
@@ -50,9 +47,8 @@ forecast(const QString &table = QStringLiteral("RECORC")); // as in the budget l
 Movements forecastChanges();                               // and RECALP
 Movements receipts();                                      // and RECEIT
 
-// Expense. DESPES is the commitment, DESDIS its line of the budget, ANULADO the commitment that it annuls, if
-// any. Where there is no commitment yet, DESPES stands for the line of the budget, so that one condition
-// serves all.
+// Expense. DESPES is the commitment, DESDIS its line of the budget. Where there is no commitment yet, DESPES
+// stands for the line of the budget, so that one condition serves all.
 Movements appropriations(const QString &table = QStringLiteral("DESDIS")); // or the budget law's own, DESORC
 Movements credits();                                                       // and DESALD
 Movements commitments();

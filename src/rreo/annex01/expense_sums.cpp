@@ -31,6 +31,14 @@ QString ofSpending(const ReportLine &line)
                      line.number == intraBudgetPensionReserve ? u"DESPES"_s : u"DESDIS"_s);
 }
 
+// With the commitment that another one annuls.
+Movements withAnnulled(const Movements &movements)
+{
+    const QString own = movements.tables.value(u"DESPES"_s);
+    return movements.joining(u"DESPES ANNULLED"_s, u"ANNULLED.PKEMP = %1.PKEMPA"_s.arg(own),
+                             own == "M"_L1 ? QStringList(u"PKEMPA"_s) : QStringList());
+}
+
 } // namespace
 
 void readExpense(Connection &connection, const BudgetBalanceInput &input, BudgetBalanceSums &sums,
@@ -42,7 +50,7 @@ void readExpense(Connection &connection, const BudgetBalanceInput &input, Budget
     // A reservation of an appropriation is no commitment yet, and neither is what annuls one.
     const QString counted = sums.countsReservations
                                 ? QString()
-                                : u"DESPES.TPEM <> 'RD' AND COALESCE(ANULADO.TPEM, '') <> 'RD' AND "_s;
+                                : u"DESPES.TPEM <> 'RD' AND COALESCE(ANNULLED.TPEM, '') <> 'RD' AND "_s;
     using Shares = std::vector<LineSums::Share>;
     Shares appropriated;
     Shares changed{{balanceOfEarlierYears, u"ACUMULADA"_s, u"DESALD.IE = 3"_s, toDate}};
@@ -71,11 +79,11 @@ void readExpense(Connection &connection, const BudgetBalanceInput &input, Budget
     };
     read(appropriations(), appropriated);
     read(credits(), changed);
-    read(commitments(), committed);
+    read(withAnnulled(commitments()), committed);
     read(liquidations(), liquidated);
     read(payments(), paid);
     if (endsTheYear(input))
-        read(stillToPay({input.DATA_FINAL.year(), 12, 31}, u"NPROCESSADO"_s), unprocessed);
+        read(withAnnulled(stillToPay({input.DATA_FINAL.year(), 12, 31}, u"NPROCESSADO"_s)), unprocessed);
 }
 
 QString commitmentQuery(const ReportLine &line, const BudgetBalanceInput &input, bool countsReservations)

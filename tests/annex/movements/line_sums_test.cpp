@@ -63,11 +63,13 @@ void LineSumsTest::sumsWhatMeetsTheCondition()
 void LineSumsTest::putsSeveralSharesIntoOneLine()
 {
     SampleTown town;
+    const Movements counted =
+        commitments().with(u"COUNTED"_s, u"DESPES.TPEM <> 'RD' AND DESPES.TPEM <> 'OR'"_s);
     LineSums sums;
-    sums.read(town.workingYear(), commitments(),
-              {{1, u"VALOR"_s, u"DESPES.TPEM = 'GL' AND DESDIS.FICHA = 1"_s},
+    sums.read(town.workingYear(), counted,
+              {{1, u"VALOR"_s, u"COUNTED = 1 AND DESDIS.FICHA = 1"_s},
                {1, u"VALOR"_s, u"DESDIS.FICHA = 1"_s, monthDays(2016, 12), -1},
-               {2, u"VALOR"_s, u"DESPES.TPEM <> 'GL' AND DESDIS.FICHA = 1"_s}});
+               {2, u"VALOR"_s, u"COUNTED = 0 AND DESDIS.FICHA = 1"_s}});
     QCOMPARE(sums.amount(1, u"VALOR"_s), 352000.0); // 360000 for the year less 8000 of December
     QCOMPARE(sums.amount(2, u"VALOR"_s), 8000.0);
     QCOMPARE(sums.amount(3, u"VALOR"_s), 0.0);
