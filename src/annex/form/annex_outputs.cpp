@@ -50,6 +50,7 @@ void storeResult(Tdm &dm, const AnnexResult &result)
             all.emplace_back(name + ".XML"_L1, &stored.table);
     }
     std::vector<std::pair<QString, StoredDatasets::Change>> changes;
+    changes.reserve(result.changes.size());
     for (const StoredChange &change : result.changes)
         changes.emplace_back(change.name + ".XML"_L1, change.change);
     dm.store.saveTogether(all, changes);

@@ -157,6 +157,7 @@ void StoredDatasets::saveTogether(const std::vector<std::pair<QString, const Tab
 {
     // What takes long, and what a file or an unreadable row asks for, is settled before anybody has to wait.
     std::vector<std::pair<QString, QByteArray>> packets;
+    packets.reserve(datasets.size());
     for (const auto &[path, table] : datasets)
         packets.emplace_back(nameOf(path), toPacket(*table));
     for (const auto &[path, change] : changes)
@@ -165,8 +166,10 @@ void StoredDatasets::saveTogether(const std::vector<std::pair<QString, const Tab
     Transaction together(m_connection(), storage);
     for (const auto &[name, packet] : packets)
         write(name, packet);
-    for (const auto &[path, change] : changes)
-        write(nameOf(path), toPacket(change(LOAD_XML_DB(path))));
+    for (const auto &[path, change] : changes) {
+        if (const std::optional<Table> changed = change(LOAD_XML_DB(path)))
+            write(nameOf(path), toPacket(*changed));
+    }
     together.commit();
     for (const auto &[path, table] : datasets) {
         const QString file = fileOf(path);
@@ -175,16 +178,9 @@ void StoredDatasets::saveTogether(const std::vector<std::pair<QString, const Tab
     }
 }
 
-void StoredDatasets::change(const QString &path,
-                            const std::function<std::optional<Table>(const std::optional<Table> &)> &change)
+void StoredDatasets::change(const QString &path, const Change &change)
 {
-    LOAD_XML_DB(path); // as in saveTogether()
-    Transaction transaction(m_connection(), storage);
-    const std::optional<Table> changed = change(LOAD_XML_DB(path));
-    if (!changed)
-        return;
-    write(nameOf(path), toPacket(*changed));
-    transaction.commit();
+    saveTogether({}, {{path, change}});
 }
 
 bool StoredDatasets::XML_DB_DELETE(const QString &path)

@@ -32,13 +32,12 @@ public:
     std::optional<Table> LOAD_XML_DB(const QString &path, const std::vector<Field> &layout);
     // Inserts or replaces in one transaction; when it throws, the row is as it was.
     void SAVE_XML_DB(const Table &table, const QString &path);
-    // Stores what the function makes of the stored table, if there is one, while other workstations that want
-    // to store it wait. When the function returns nothing or throws, all stays as it was.
-    void change(const QString &path,
-                const std::function<std::optional<Table>(const std::optional<Table> &)> &change);
-    // Both for datasets that belong together, given with their paths: stores the tables, then what the
-    // functions make of those stored under their names. All of it or nothing.
-    using Change = std::function<Table(const std::optional<Table> &)>;
+    // What becomes of the stored table, if there is one; nothing: it stays as it is.
+    using Change = std::function<std::optional<Table>(const std::optional<Table> &)>;
+    // Nobody else stores anything between the reading and the writing. When the function throws, all stays as
+    // it was.
+    void change(const QString &path, const Change &change);
+    // Both for datasets that belong together: first the tables, then the changes, all of it or nothing.
     void saveTogether(const std::vector<std::pair<QString, const Table *>> &datasets,
                       const std::vector<std::pair<QString, Change>> &changes = {});
     bool XML_DB_DELETE(const QString &path); // false when the database refused
