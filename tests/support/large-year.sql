@@ -1,6 +1,6 @@
 -- Movements of a large town, for measuring: 300,000 receipts, 100,000 commitments, 300,000 liquidations and as many
--- payments on 400 revenue accounts and 2,000 budget lines. The same on every machine; multiplying by a prime spreads
--- amounts and accounts.
+-- payments on 400 revenue accounts and 2,000 budget lines, and 600,000 entries of the journal. The same on every
+-- machine; multiplying by a prime spreads amounts and accounts.
 ALTER INDEX IX_DESPES_PKEMPA INACTIVE;
 ALTER INDEX IX_DESPES_CODIF INACTIVE;
 ALTER INDEX IX_DESPES_DATAE INACTIVE;
@@ -101,6 +101,28 @@ BEGIN
       VALUES (:N * 3 + :PART, COALESCE(:ANNULLED, :N), :AMOUNT, :ON_DAY, :ON_DAY);
       INSERT INTO RATEIO_PAGAMENTO (ID, PKEMP, CONTA, VALOR, DTLAN)
       VALUES (:N * 3 + :PART, COALESCE(:ANNULLED, :N), '1000-1', :AMOUNT, :ON_DAY);
+    END
+  END
+END^
+
+-- 600,000 entries of the journal on every account that takes any.
+EXECUTE BLOCK AS
+DECLARE N INTEGER = 0;
+DECLARE ACCOUNTS INTEGER;
+DECLARE ACCOUNT VARCHAR(21);
+DECLARE ON_DAY DATE;
+BEGIN
+  SELECT COUNT(*) FROM CONPLA_TCE WHERE TIPO = 'A' INTO ACCOUNTS;
+  FOR SELECT BALCO FROM CONPLA_TCE WHERE TIPO = 'A' INTO ACCOUNT DO BEGIN
+    N = 0;
+    WHILE (N < 600000 / ACCOUNTS) DO BEGIN
+      N = N + 1;
+      ON_DAY = DATEADD(MOD(N, 365) DAY TO DATE '@LARGE_YEAR@-01-01');
+      INSERT INTO CONDIA_TCE (BALCO, UG, EMPRESA, DATAE, IE, DEBIT, CREDI, VINGRUPO, VINCODIGO)
+      VALUES (:ACCOUNT, 1 + MOD(:N, 3), 1 + MOD(:N, 3), :ON_DAY, IIF(MOD(:N, 365) = 0, 1, 4),
+              IIF(MOD(:N, 2) = 0, MOD(:N * 7919, 100000) / 100.00, 0),
+              IIF(MOD(:N, 2) = 0, 0, MOD(:N * 7919, 100000) / 100.00),
+              LPAD(MOD(:N, 40), 3, '0'), '000');
     END
   END
 END^

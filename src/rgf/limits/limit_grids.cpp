@@ -1,5 +1,6 @@
 #include "rgf/limits/limit_grids.h"
 
+#include "entry/datasets/default_lines.h"
 #include "frame/config/installation.h"
 #include "platform/data/layout.h"
 #include "platform/data/packet.h"
@@ -89,4 +90,15 @@ std::optional<Table> previousYearsDataset(Tdm &dm, const QString &name)
     if (!dm.BASE_ANTERIOR_OK)
         return std::nullopt;
     return StoredDatasets([&dm]() -> Connection & { return dm.ConexaoAnt(); }).LOAD_XML_DB(name);
+}
+
+Table guaranteeLimits(Tdm &dm)
+{
+    limitGrid(dm, senateLimits);
+    return changeLines(dm.store, senateLimits, gridFields(), [](Table &grid) {
+        grid.set(lineRow(grid, 2), u"DISCRICAO", u"LIMITE DEFINIDO RES."_s);
+        const int alert = lineRow(grid, 5);
+        grid.set(alert, u"TIPO", u"DGC"_s);
+        grid.set(alert, u"DISCRICAO", u"LIMITE DE ALERTA"_s);
+    });
 }

@@ -13,5 +13,9 @@ inline const QString creditOperationAmounts = QStringLiteral("RGF_LIMITES_OPR.XM
 // The stored grid. At first that is the one of the exercise before, or else one with nothing typed.
 Table limitGrid(Tdm &dm, const QString &name);
 
+// Of the Senate's limits annex 3 has two: that of the guarantees (SEQ 2), and that of the alert (SEQ 5), for
+// which the grid gets a row. Both have the TIPO "DGC".
+Table guaranteeLimits(Tdm &dm);
+
 // The dataset as the exercise before has it; nothing when it doesn't.
 std::optional<Table> previousYearsDataset(Tdm &dm, const QString &name);

@@ -2,13 +2,18 @@
 #include "controls/TEvNumEdit.h"
 #include "entry/datasets/rcl_totals.h"
 #include "frame/navigation/form_registry.h"
+#include "platform/ui/grid.h"
 #include "rgf/form/PreviousRclBox.h"
+#include "rgf/form/limit_editors.h"
 #include "rgf/form/required_rcl.h"
+#include "rgf/limits/limit_grids.h"
 #include "rgf/summary/rgf_summary.h"
 #include "support/recorded_messages.h"
 #include "support/sample_town.h"
 
+#include <QApplication>
 #include <QDialog>
+#include <QPushButton>
 #include <QTest>
 #include <QTimer>
 
@@ -22,6 +27,7 @@ private slots:
     void withoutTheRclNothingRuns_data();
     void withoutTheRclNothingRuns();
     void whatWasTypedInRondoniaIsStored();
+    void theFirstSemesterIsTypedInItsColumn();
 };
 
 void RgfFormTest::withoutTheRclNothingRuns_data()
@@ -82,6 +88,25 @@ void RgfFormTest::whatWasTypedInRondoniaIsStored()
     }
     QCOMPARE(typedPreviousRcl(dm, 2016), 7654321.09);
     QCOMPARE(PreviousRclBox(dm).findChild<TEvNumEdit *>()->Value(), 7654321.09);
+}
+
+void RgfFormTest::theFirstSemesterIsTypedInItsColumn()
+{
+    const SampleTown town;
+    Tdm dm;
+    QStringList heads;
+    QTimer::singleShot(0, this, [&heads] {
+        QWidget *editor = QApplication::activeModalWidget();
+        auto *grid = editor->findChild<Grid *>();
+        for (int column = 0; column < grid->model()->columnCount(); ++column)
+            heads << grid->model()->headerData(column, Qt::Horizontal).toString();
+        grid->model()->setData(grid->model()->index(2, 1), u"1500"_s);
+        editor->findChild<QPushButton *>(u"btnConfirmar"_s)->click();
+    });
+    editCreditOperations(dm, RunPeriod::Kind::Semester, nullptr);
+    QCOMPARE(heads, (QStringList{u"Descrição"_s, u"1º Sem."_s, u"2º Sem."_s}));
+    const Table typed = limitGrid(dm, creditOperationAmounts);
+    QCOMPARE(typed.amount(typed.rows().at(2), u"QUAD2"), 1500.0);
 }
 
 QTEST_MAIN(RgfFormTest)

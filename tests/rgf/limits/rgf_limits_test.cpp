@@ -19,6 +19,7 @@ class RgfLimitsTest : public QObject
 
 private slots:
     void aGridIsMadeOnce();
+    void guaranteesHaveTwoLimits();
     void aGridComesFromTheYearBefore_data();
     void aGridComesFromTheYearBefore();
     void theRclOfAPeriod_data();
@@ -68,6 +69,18 @@ void RgfLimitsTest::aGridIsMadeOnce()
     const Table again = limitGrid(dm, creditOperationAmounts);
     QCOMPARE(again.count(), 3);
     QCOMPARE(again.amount(again.rows().front(), u"QUAD1"), 12.5);
+}
+
+void RgfLimitsTest::guaranteesHaveTwoLimits()
+{
+    const SampleTown town;
+    Tdm dm;
+    for (int opened = 0; opened < 2; ++opened) {
+        const Table grid = guaranteeLimits(dm);
+        QCOMPARE(grid.count(), 5);
+        QCOMPARE(grid.text(grid.rows().at(1), u"DISCRICAO"), u"LIMITE DEFINIDO RES."_s);
+        QCOMPARE(grid.text(grid.rows().at(4), u"TIPO"), u"DGC"_s);
+    }
 }
 
 void RgfLimitsTest::aGridComesFromTheYearBefore_data()
