@@ -77,7 +77,7 @@ void WorkbookTest::refusalsAreExplained()
         return QString();
     };
     QVERIFY(message([&] { workbook->select(u"RREO-Anexo 01"_s); }).contains(u"\"RREO-Anexo 01\""_s));
-    QVERIFY(message([&] { workbook->select(9); }).contains(u"9ª aba"_s));
+    QVERIFY(message([&] { workbook->select(99); }).contains(u"99ª aba"_s));
     QVERIFY(message([&] { workbook->write(u"B0"_s, 1); }).contains(u"\"B0\""_s));
     QVERIFY(message([&] { openWorkbook(u"/nenhuma.xls"_s); }).contains(u"/nenhuma.xls"_s));
 }
