@@ -39,7 +39,7 @@ class Commitment(NamedTuple):
 
 class Movement(NamedTuple):
     """One amount, from its day on. Columns: forecast, changes, collected; budget, credits, surplus, committed,
-    liquidated, paid."""
+    liquidated, paid; reserved for what commitments only keep free."""
     column: str
     day: str  # month and day, "02-29"
     amount: Decimal
@@ -63,6 +63,7 @@ class Book:
         self.budget_lines = {}
         self.commitments = {}
         self.reservations = set()
+        self.passing_through = []  # what only passes through the town's hands
         for script in scripts:
             self.read(script)
 
@@ -72,12 +73,11 @@ class Book:
 
     def read(self, script):
         self.blocks.append(Block(script, [], []))
-        passes_through = []  # money that only passes through the town's hands
         below = self.blocks[-1].movements
         headings_open = False
         for text in (SCRIPTS / script).read_text(encoding="utf-8").splitlines():
             if text.startswith("-- no line"):
-                below = passes_through
+                below = self.passing_through
             heading = HEADING.match(text)
             if heading:
                 if not headings_open:
@@ -118,11 +118,11 @@ class Book:
         self.commitments[key] = Commitment(line, detail, creditor)
         if kind == "RD":
             self.reservations.add(key)
-            return []
+            return [self.spent("reserved", key, day, amount)]
         return [self.spent("committed", key, day, amount)]
 
     def ANNULMENT(self, _, annulled, day, amount):
-        return [] if annulled in self.reservations else [self.spent("committed", annulled, day, amount)]
+        return [self.spent("reserved" if annulled in self.reservations else "committed", annulled, day, amount)]
 
     def LIQUIDATED(self, key, *bimesters):
         return self.execution("liquidated", 25, key, bimesters)

@@ -85,6 +85,11 @@ QString settings::withoutDeductedEarnings()
     return setting(u"without_deducted_earnings"_s);
 }
 
+QString settings::onlyReferencedDeductions()
+{
+    return setting(u"only_referenced_deductions"_s);
+}
+
 QString settings::pdfAuthor()
 {
     return setting(u"pdf_author"_s);

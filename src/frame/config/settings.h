@@ -20,6 +20,8 @@ QString launcherModule(const QString &program);
 QString pdfAuthor();
 // CNPJs of the entities whose pension system leaves out what is taken back from its earnings.
 QString withoutDeductedEarnings();
+// The same of those whose budgeted deductions from the FPM count only where they name a deducting account.
+QString onlyReferencedDeductions();
 QString productTitle();
 QString updateAddress();
 QString helpAddress();

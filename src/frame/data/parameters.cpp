@@ -5,6 +5,19 @@
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+// Whether the entity is one of those, listed by CNPJ.
+bool isAmong(Connection &connection, const QString &entities)
+{
+    const QString entity = SoNumeros(connection.value(u"SELECT CGC FROM CADCLI"_s).toString());
+    const QStringList CNPJs = entities.split(u';');
+    return !entity.isEmpty() &&
+           std::ranges::any_of(CNPJs, [&](const QString &CNPJ) { return SoNumeros(CNPJ) == entity; });
+}
+
+} // namespace
+
 ReportParameters reportParameters(Connection &connection)
 {
     ReportParameters result;
@@ -26,10 +39,12 @@ ReportParameters reportParameters(Connection &connection)
 
 bool leavesOutDeductedEarnings(Connection &connection)
 {
-    const QString entity = SoNumeros(connection.value(u"SELECT CGC FROM CADCLI"_s).toString());
-    const QStringList entities = settings::withoutDeductedEarnings().split(u';');
-    return !entity.isEmpty() &&
-           std::ranges::any_of(entities, [&](const QString &CNPJ) { return SoNumeros(CNPJ) == entity; });
+    return isAmong(connection, settings::withoutDeductedEarnings());
+}
+
+bool countsOnlyReferencedDeductions(Connection &connection)
+{
+    return isAmong(connection, settings::onlyReferencedDeductions());
 }
 
 std::vector<Signature> reportSignatures(Connection &connection)

@@ -24,6 +24,8 @@ ReportParameters reportParameters(Connection &connection);
 // Whether what is taken back from the earnings of the pension fund's investments is left out of them: the
 // installation lists the entities that do so.
 bool leavesOutDeductedEarnings(Connection &connection);
+// The same list for budgeted deductions from the FPM that count only where they name a deducting account.
+bool countsOnlyReferencedDeductions(Connection &connection);
 
 // Who signs the reports, up to three; nobody when the entity does not want signatures on them.
 std::vector<Signature> reportSignatures(Connection &connection);
