@@ -1,4 +1,8 @@
+#include "entry/datasets/anx6_bim_dig.h"
 #include "platform/workbook/workbook.h"
+#include "rreo/annex06/outputs/siconfi.h"
+#include "rreo/annex06/outputs/tce_ma.h"
+#include "rreo/annex06/primary_result.h"
 #include "rreo/annex09/outputs/siconfi.h"
 #include "rreo/annex09/outputs/tce_ma.h"
 #include "support/sample_town.h"
@@ -14,6 +18,7 @@ class ResultsWorkbookTest : public QObject
     Q_OBJECT
 
 private slots:
+    void thePrimaryResult();
     void creditsAndCapitalExpense();
 
 private:
@@ -29,6 +34,43 @@ private:
     SampleTown m_town;
     Progress m_progress;
 };
+
+void ResultsWorkbookTest::thePrimaryResult()
+{
+    const Table typed(anx6BimDigFields());
+    Table goal(typed.fields());
+    goal.append({{u"SEQ", 200}, {u"EMP_BIM_1", 1500000}});
+    const PrimaryResult result(
+        {m_town.workingYear(), &m_town.previousYear()},
+        {.year = {.DATA_INICIAL = {2016, 11, 1}, .DATA_FINAL = {2016, 12, 31}, .UF = u"MA"_s, .BIMESTRE = 6},
+         .typed = typed},
+        m_progress);
+
+    // The sheet has its own totals, which agree with the report's.
+    const QString treasury = m_office.sample(u"siconfi-bimestre-6.xlsx"_s);
+    annex06::fillSiconfi(treasury, result.lines(1), goal);
+    auto workbook = openWorkbook(treasury);
+    workbook->select(u"RREO-Anexo 06"_s);
+    QCOMPARE(workbook->numbers(u"B22"_s, 3), std::vector({1410000.0, 1330700.0, 1196000.0}));
+    QCOMPARE(workbook->numbers(u"B34"_s, 3), std::vector({7872600.0, 7831100.0, 7074880.0}));
+    QCOMPARE(workbook->numbers(u"B67"_s, 7),
+             std::vector({1699000.0, 1646800.0, 1396000.0, 1543400.0, 1396000.0, 103400.0, 0.0}));
+    QCOMPARE(workbook->numbers(u"B75"_s, 2), std::vector({109900.0, 0.0}));
+    QCOMPARE(workbook->numbers(u"B78"_s, 6),
+             std::vector({-999000.0, -601860.0, 866880.0, -482960.0, 908880.0, 0.0}));
+    QCOMPARE(workbook->numbers(u"B79"_s, 2), std::vector({0.0, 500000.0}));
+    QCOMPARE(workbook->number(u"B88"_s), 1500000.0);
+
+    const QString court = m_office.sample(u"tce-ma.xls"_s);
+    fillSheet(court, 7, annex06::tceMaCells(annex06::tceMaTable(result.booked(1), goal), u"FONTE"_s));
+    workbook = openWorkbook(court);
+    workbook->select(u"Anexo 6"_s);
+    QCOMPARE(workbook->numbers(u"B49"_s, 6),
+             std::vector({10081000.0, 9932400.0, 7148000.0, 9916900.0, 7106000.0, 15500.0}));
+    QCOMPARE(workbook->number(u"B19"_s), 0.0); // several lines, which the court adds itself
+    QCOMPARE(workbook->number(u"E72"_s), 1500000.0);
+    QCOMPARE(workbook->text(u"A73"_s), u"FONTE"_s);
+}
 
 void ResultsWorkbookTest::creditsAndCapitalExpense()
 {

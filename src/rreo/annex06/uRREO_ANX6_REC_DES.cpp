@@ -1,0 +1,226 @@
+#include "rreo/annex06/uRREO_ANX6_REC_DES.h"
+
+#include "annex/lines/build_lines.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const QStringList &amountColumns()
+{
+    static const QStringList columns{u"PREV_INICIAL"_s,      u"PREV_ATUAL"_s,
+                                     u"EMPENHO_PER"_s,       u"EMPENHO"_s,
+                                     u"EMPENHO_ANTER"_s,     u"PERIODO"_s,
+                                     u"ACUMULADA"_s,         u"ACUM_ANTER"_s,
+                                     u"RP_NAO_PROCESSADO"_s, u"RP_NAO_PROCESSADO_ANTER"_s};
+    return columns;
+}
+
+Table emptyTable()
+{
+    std::vector<Field> fields{{u"GRUPO"_s, FieldType::Integer},    {u"ORDEM"_s, FieldType::Float},
+                              {u"LINHAMA"_s, FieldType::Integer},  {u"NATU"_s, FieldType::Text, 2},
+                              {u"CODIGO"_s, FieldType::Text, 25},  {u"TITULO"_s, FieldType::Text, 80},
+                              {u"EXPORTAR"_s, FieldType::Text, 10}};
+    for (const QString &column : amountColumns())
+        fields.push_back({column, FieldType::Float});
+    for (const QString &column : {u"LINHARN"_s, u"UNIDADE"_s, u"BIMESTRE"_s})
+        fields.push_back({column, FieldType::Integer});
+    fields.push_back({u"FILTRO"_s, FieldType::Text, 1024});
+    fields.push_back({u"SIGAPLRF_RO"_s, FieldType::Text, 30});
+    return Table(std::move(fields));
+}
+
+Deductions deductionsOf(Connection &connection)
+{
+    const QVariant known = connection.value(u"SELECT FIRST 1 FICHA FROM RECDIS WHERE CODRE LIKE '97%'"_s);
+    return known.isNull() ? Deductions::Linked : Deductions::OwnCodes;
+}
+
+// From these lines receipts of deducting accounts are taken away.
+bool isNet(int line)
+{
+    constexpr int net[] = {3, 4, 5, 6, 7, 21, 22, 33};
+    return std::ranges::find(net, line) != std::end(net);
+}
+
+bool isRevenue(const ReportLine &line)
+{
+    return line.group == primary::Revenue && !line.condition.isEmpty();
+}
+
+bool isExpense(const ReportLine &line)
+{
+    return line.group == primary::Expense && !line.condition.isEmpty();
+}
+
+QString expenseCondition(const ReportLine &line)
+{
+    return qualified(line.condition, {u"CATEC"_s}, u"DESPES"_s);
+}
+
+// A reserve has a budget and nothing else, and the surplus of earlier years is spent or not.
+void blankWhatIsMissing(BuiltLine &line)
+{
+    const int number = line.line().number;
+    if (number == primary::contingencyReserve) {
+        const double appropriated = line.amount(u"PREV_ATUAL");
+        line.blankAmounts();
+        line.set(u"PREV_ATUAL", appropriated);
+    } else if (number == primary::pensionReserve) {
+        line.set(u"RP_NAO_PROCESSADO", {});
+        line.set(u"RP_NAO_PROCESSADO_ANTER", {});
+    } else if (number == primary::earlierBalances) {
+        const double balance = line.amount(u"ACUMULADA");
+        line.blankAmounts();
+        line.set(u"ACUMULADA", balance);
+        line.set(u"EMPENHO", balance);
+    }
+}
+
+} // namespace
+
+TRREO_ANX6_REC_DES::TRREO_ANX6_REC_DES(Connection &connection, const Input &input, Progress &progress)
+    : m_input(input)
+    , m_deductions(deductionsOf(connection))
+    , m_lines(primaryLines(input.UF, m_deductions))
+{
+    const Days period{input.DATA_INICIAL, input.DATA_FINAL};
+    const Days toDate{.last = input.DATA_FINAL};
+    readRevenue(connection, forecast(), {{u"PREV_INICIAL"_s}, {u"PREV_ATUAL"_s}});
+    if (m_deductions == Deductions::Linked)
+        readBudgetedDeductions(connection);
+    readRevenue(connection, forecastChanges(), {{u"PREV_ATUAL"_s, toDate}});
+    readRevenue(connection, receipts(), {{u"PERIODO"_s, period}, {u"ACUMULADA"_s, toDate}});
+    progress.step();
+
+    readExpense(connection, appropriations(u"DESORC"_s), {{u"PREV_INICIAL"_s}, {u"PREV_ATUAL"_s}});
+    readExpense(connection, credits(), {{u"PREV_ATUAL"_s, toDate}});
+    readExpense(connection, commitments(), {{u"EMPENHO_PER"_s, period}, {u"EMPENHO"_s, toDate}});
+    readReserves(connection);
+    progress.step();
+    readExpense(connection, liquidations(), {{u"PERIODO"_s, period}, {u"ACUMULADA"_s, toDate}});
+    progress.step();
+    if (input.DATA_FINAL.month() == 12) {
+        const QDate yearEnd(input.DATA_FINAL.year(), 12, 31);
+        const QString only = input.DATA_FINAL == yearEnd
+                                 ? QString()
+                                 : u"DESPES.DATAE <= %1 AND "_s.arg(sqlDate(input.DATA_FINAL));
+        readExpense(connection, stillToPay(yearEnd, u"NPROCESSADO"_s), {{u"RP_NAO_PROCESSADO"_s}}, only);
+    }
+    progress.step();
+}
+
+// Whether the accounts that a receipt is linked to count for the line, too.
+bool TRREO_ANX6_REC_DES::isLinked(const ReportLine &line) const
+{
+    constexpr int firstTransfer = 31;
+    constexpr int agreements = 33;
+    return m_deductions == Deductions::Linked && line.number >= firstTransfer &&
+           line.number <= primary::otherTransfers && line.number != agreements;
+}
+
+QString TRREO_ANX6_REC_DES::revenueCondition(const ReportLine &line, bool hasDeducted) const
+{
+    const QString own = qualified(line.condition, {u"CODRE"_s}, u"RECDIS"_s);
+    if (!hasDeducted || !isLinked(line))
+        return own;
+    return u'(' + own + u" OR "_s + qualified(line.condition, {u"CODRE"_s}, u"T"_s) + u')';
+}
+
+void TRREO_ANX6_REC_DES::readRevenue(Connection &connection, const Movements &movements,
+                                     const Amounts &amounts)
+{
+    const bool collected = movements.rows == receipts().rows;
+    const bool hasDeducted = movements.tables.contains(u"T"_s);
+    std::vector<LineSums::Share> shares;
+    for (const ReportLine &line : m_lines) {
+        if (!isRevenue(line))
+            continue;
+        for (const Amount &amount : amounts) {
+            shares.push_back({line.number, amount.column, revenueCondition(line, hasDeducted), amount.days});
+            if (collected && isNet(line.number)) {
+                shares.push_back(
+                    {line.number, amount.column,
+                     u"RECDIS.CODRE LIKE '9%' AND RECDIS.CODRE NOT LIKE '95%' AND RECDIS.CODRE NOT "
+                     "LIKE '97%' AND RECDIS.CODRE NOT LIKE '99%' AND "_s +
+                         qualified(line.condition, {u"CODRE"_s}, u"T"_s),
+                     amount.days});
+            }
+        }
+    }
+    m_sums.read(connection, movements, shares);
+}
+
+void TRREO_ANX6_REC_DES::readBudgetedDeductions(Connection &connection)
+{
+    const Movements deductions{
+        .rows = u"RECORC_DEDUCOES"_s, .amount = u"VALOR"_s, .tables = {{u"RECORC_DEDUCOES"_s, u"M"_s}}};
+    std::vector<LineSums::Share> shares;
+    for (const ReportLine &line : m_lines) {
+        if (!isLinked(line))
+            continue;
+        QString condition = qualified(line.condition, {u"CODRE"_s}, u"RECORC_DEDUCOES"_s);
+        if (line.number == primary::FPM && m_input.onlyReferencedDeductions)
+            condition += u" AND RECORC_DEDUCOES.CODRE_REF LIKE '9%'"_s;
+        shares.push_back({line.number, u"PREV_INICIAL"_s, condition});
+        shares.push_back({line.number, u"PREV_ATUAL"_s, condition});
+    }
+    m_sums.read(connection, deductions, shares);
+}
+
+void TRREO_ANX6_REC_DES::readExpense(Connection &connection, const Movements &movements,
+                                     const Amounts &amounts, const QString &only)
+{
+    std::vector<LineSums::Share> shares;
+    for (const ReportLine &line : m_lines) {
+        if (!isExpense(line))
+            continue;
+        for (const Amount &amount : amounts)
+            shares.push_back({line.number, amount.column, only + expenseCondition(line), amount.days});
+    }
+    m_sums.read(connection, movements, shares);
+}
+
+void TRREO_ANX6_REC_DES::readReserves(Connection &connection)
+{
+    const Days toDate{.last = m_input.DATA_FINAL};
+    const QString contingency = u"DESDIS.CATEC LIKE '9%' AND DESDIS.TIPO <> 'PR'"_s;
+    const QString pensions = u"(DESDIS.CATEC LIKE '9%' AND DESDIS.TIPO = 'PR') OR DESDIS.CATEC LIKE '7%'"_s;
+    m_sums.read(connection, appropriations(),
+                {{primary::contingencyReserve, u"PREV_ATUAL"_s, contingency},
+                 {primary::pensionReserve, u"PREV_ATUAL"_s, pensions}});
+    m_sums.read(connection, credits(),
+                {{primary::contingencyReserve, u"PREV_ATUAL"_s, contingency, toDate},
+                 {primary::pensionReserve, u"PREV_ATUAL"_s, pensions, toDate},
+                 {primary::earlierBalances, u"ACUMULADA"_s, u"DESALD.IE = 3"_s, toDate}});
+}
+
+// For people who want to know where the amount of a line comes from.
+QString TRREO_ANX6_REC_DES::queryOf(const ReportLine &line) const
+{
+    const QString last = sqlDate(m_input.DATA_FINAL);
+    if (isRevenue(line)) {
+        const QString deducted =
+            isLinked(line) ? u" LEFT JOIN RECDIS T ON T.FICHA = RECEIT.FICHADEDUZ"_s : QString();
+        return u"SELECT SUM(RECEIT.VAREC) FROM RECEIT INNER JOIN RECDIS ON RECDIS.FICHA = RECEIT.FICHA%1 "
+               "WHERE RECEIT.DTLAN <= %2 AND %3"_s.arg(deducted, last, revenueCondition(line, true));
+    }
+    if (isExpense(line))
+        return u"SELECT SUM(DESPES.VADEM) FROM DESPES WHERE DESPES.DATAE <= %1 AND %2"_s.arg(
+            last, expenseCondition(line));
+    return {};
+}
+
+Table TRREO_ANX6_REC_DES::GeraQuadro(int DIVISOR) const
+{
+    LineRules rules{.key = u"ORDEM"_s, .amounts = amountColumns()};
+    rules.finish = [this](BuiltLine &line) {
+        line.set(u"NATU", line.line().group == primary::Revenue ? u"C"_s : u"D"_s);
+        line.set(u"UNIDADE", 1);
+        line.set(u"BIMESTRE", m_input.BIMESTRE);
+        line.set(u"FILTRO", queryOf(line.line()));
+        blankWhatIsMissing(line);
+    };
+    return buildLines(emptyTable(), m_lines, m_sums, rules, DIVISOR);
+}
