@@ -41,6 +41,25 @@ QVariant valueOf(const QString &text, const Field &field, QString &refusal)
     return text;
 }
 
+// The digits of a code where its mask has them, as far as they go.
+QString masked(const QString &text, const QString &mask, QString &refusal)
+{
+    QString code;
+    qsizetype place = 0;
+    for (const QChar c : text) {
+        if (!c.isDigit() && mask.contains(c))
+            continue;
+        while (place < mask.size() && mask[place] != u'9')
+            code += mask[place++];
+        if (place++ == mask.size() || !c.isDigit()) {
+            refusal = u"\"%1\" não é um código como \"%2\"."_s.arg(text, mask);
+            break;
+        }
+        code += c;
+    }
+    return code;
+}
+
 } // namespace
 
 bool holdsAmount(const Field &field)
@@ -78,10 +97,12 @@ TypedValue readTyped(const QString &text, const Field &field, const GridColumn &
     TypedValue typed;
     if (!text.trimmed().isEmpty())
         typed.value = valueOf(holdsAmount(field) ? text : text.trimmed(), field, typed.refusal);
+    if (!column.mask.isEmpty() && !typed.value.isNull())
+        typed.value = masked(text.trimmed(), column.mask, typed.refusal);
     if (!typed.refusal.isEmpty())
         return typed;
     const bool isText = field.type == FieldType::Text || field.type == FieldType::FixedText;
-    if (isText && field.size > 0 && text.trimmed().size() > field.size)
+    if (isText && field.size > 0 && typed.value.toString().size() > field.size)
         typed.refusal = u"O texto tem mais de %1 caracteres."_s.arg(field.size);
     else if (!column.choices.isEmpty() && !typed.value.isNull() && !column.choices.contains(text.trimmed()))
         typed.refusal = u"\"%1\" não está na lista."_s.arg(text.trimmed());

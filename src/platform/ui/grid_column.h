@@ -17,6 +17,7 @@ struct GridColumn
     bool editable = false;
     bool passedOver = false; // Enter and Tab go on to the next column, though it can be edited
     QString format = {};     // of amounts, as "#,0.00;-#,0.00"
+    QString mask = {};       // of codes, as "9.9.99.99": the marks between the digits need not be typed
     std::optional<Qt::Alignment> alignment = {};
     QString ticked = {}; // shown as a tick box that is ticked at this value, as "S"
     QString unticked = {};
