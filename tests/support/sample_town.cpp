@@ -74,7 +74,7 @@ QString differencesFromBooks(const Table &report, const QString &name)
         return file.fileName() + " is missing"_L1;
     const QStringList lines = QString::fromUtf8(file.readAll()).split(u'\n', Qt::SkipEmptyParts);
     const QStringList columns = lines.first().split(u'\t');
-    const qsizetype keys = columns.first() == "GRUPO"_L1 ? 3 : 1;
+    const qsizetype keys = columns.contains(u"GRUPO"_s) ? 3 : 1;
 
     const auto keyOf = [&](int row) {
         QStringList key;

@@ -3,6 +3,9 @@
 #include "rreo/annex06/outputs/siconfi.h"
 #include "rreo/annex06/outputs/tce_ma.h"
 #include "rreo/annex06/primary_result.h"
+#include "rreo/annex07/carried_over.h"
+#include "rreo/annex07/outputs/siconfi.h"
+#include "rreo/annex07/outputs/tce_ma.h"
 #include "rreo/annex09/outputs/siconfi.h"
 #include "rreo/annex09/outputs/tce_ma.h"
 #include "support/sample_town.h"
@@ -19,6 +22,7 @@ class ResultsWorkbookTest : public QObject
 
 private slots:
     void thePrimaryResult();
+    void whatIsCarriedOver();
     void creditsAndCapitalExpense();
 
 private:
@@ -70,6 +74,23 @@ void ResultsWorkbookTest::thePrimaryResult()
     QCOMPARE(workbook->number(u"B19"_s), 0.0); // several lines, which the court adds itself
     QCOMPARE(workbook->number(u"E72"_s), 1500000.0);
     QCOMPARE(workbook->text(u"A73"_s), u"FONTE"_s);
+}
+
+void ResultsWorkbookTest::whatIsCarriedOver()
+{
+    const Table lines = carriedOver(m_town.workingYear(), {2016, 12, 31}, u"6"_s, m_progress);
+    const auto treasury = filled(m_office.sample(u"siconfi-bimestre-6.xlsx"_s), u"RREO-Anexo 07"_s,
+                                 annex07::siconfiCells(lines));
+    const std::vector<double> total{5700, 20000, 17700, 0, 8000, 9000, 42000, 41000, 41000, -4000, 6000};
+    QCOMPARE(treasury->numbers(u"B28"_s, 11), total); // the sheet's own, of both blocks
+    QCOMPARE(treasury->numbers(u"B25"_s, 2), std::vector({700.0, 2000.0}));
+
+    const QString path = m_office.sample(u"tce-ma.xls"_s);
+    fillSheet(path, 8, annex07::tceMaCells(lines, 2015, u"FONTE"_s));
+    const auto court = openWorkbook(path);
+    court->select(u"Anexo 7"_s);
+    QCOMPARE(court->numbers(u"B22"_s, 2), std::vector({700.0, 20000.0}));
+    QCOMPARE(court->text(u"C14"_s), u"2015"_s);
 }
 
 void ResultsWorkbookTest::creditsAndCapitalExpense()
