@@ -16,9 +16,8 @@
 
 #include <QCheckBox>
 #include <QComboBox>
-#include <QGroupBox>
+#include <QGridLayout>
 #include <QPushButton>
-#include <QVBoxLayout>
 
 using namespace Qt::StringLiterals;
 
@@ -104,6 +103,7 @@ void TFrmRGF01::addEntities()
     showLimit();
 
     auto *box = new QWidget;
+    box->setMinimumWidth(fontMetrics().averageCharWidth() * 80); // texts come and go without moving the rest
     auto *layout = new QGridLayout(box);
     layout->setContentsMargins({});
     layout->addWidget(label, 0, 0, 1, 2);
@@ -135,10 +135,14 @@ void TFrmRGF01::addCourtOptions()
 
 QWidget *TFrmRGF01::consolidationChoice()
 {
-    auto *box = named<QGroupBox>(u"pnlConsolidado"_s);
-    auto *layout = new QVBoxLayout(box);
-    layout->addWidget(
-        new QLabel(u"O relatório está sendo executado pela PREFEITURA, escolha uma das opções abaixo:"_s));
+    auto *box = named<QFrame>(u"pnlConsolidado"_s);
+    box->setFrameShape(QFrame::StyledPanel);
+    auto *layout = new QGridLayout(box);
+    auto *question =
+        new QLabel(u"O relatório está sendo executado pela PREFEITURA, escolha uma das opções abaixo:"_s);
+    question->setWordWrap(true);
+    layout->addWidget(question, 0, 0, 1, 2);
+    layout->setColumnStretch(0, 1);
     const auto addChoice = [&](const QString &name, const QString &caption, const QString &text,
                                bool consolidated) {
         auto *button = named<QPushButton>(name, caption);
@@ -146,8 +150,9 @@ QWidget *TFrmRGF01::consolidationChoice()
         connect(button, &QPushButton::clicked, this, [this, consolidated] { printAs(consolidated); });
         auto *label = new QLabel(text);
         label->setWordWrap(true);
-        layout->addWidget(label);
-        layout->addWidget(button, 0, Qt::AlignLeft);
+        const int row = layout->rowCount();
+        layout->addWidget(label, row, 0);
+        layout->addWidget(button, row, 1);
     };
     addChoice(u"btnConsolidado"_s, u"Imprimir &Consolidado"_s,
               u"Emitir o relatório incluindo os dados da Entidade Câmara, assim Consolidando o relatório."_s,
@@ -200,6 +205,7 @@ void TFrmRGF01::printAs(bool consolidated)
         "Corrente Líquida\" e confira os Empenhos Liquidados Classificados na Categoria \"3.1.\""_s.arg(
             scope));
     Memo1->show();
+    setFocus();
     pnlConsolidado->hide();
     m_consolidated = consolidated; // also when the user prints again
     showLimit();

@@ -88,8 +88,10 @@ void Apurar(Table &trajectories, int row)
         if (trajectories.value(row, place) != stored)
             trajectories.set(row, place, stored);
     };
-    set(u"Q1C", amount(u"Q1B") - amount(u"Q1A"));
-    set(u"Q2D", amount(u"Q1C") / 3);
+    // Before the share is known, nothing follows from it.
+    const double excess = amount(u"Q1B") == 0 ? 0 : amount(u"Q1B") - amount(u"Q1A");
+    set(u"Q1C", excess);
+    set(u"Q2D", excess / 3);
     set(u"Q2E", amount(u"Q1B") - amount(u"Q2D"));
-    set(u"Q3G", std::max(0.0, amount(u"Q2F") - amount(u"Q1A"))); // nothing is left of it below the limit
+    set(u"Q3G", std::max(0.0, amount(u"Q2F") - amount(u"Q1A")));
 }
