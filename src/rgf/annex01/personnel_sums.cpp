@@ -33,9 +33,19 @@ Movements withReductions(const Movements &movements)
     return movements.with(u"REDUZ"_s, u"DESPES.VADEM < 0"_s);
 }
 
+// Most expense is none of personnel, and isn't worth summing.
+Movements ofPersonnel(Movements movements, const PersonnelScope &scope)
+{
+    const QString natures = scope.UF == "SP"_L1 ? u"3.3"_s : u"3.3.__.34"_s;
+    movements.joins += u" WHERE (COALESCE(DESPES.CATEC, DESPES.CATEC_ANT) LIKE '3.1%' OR"
+                       " COALESCE(DESPES.CATEC, DESPES.CATEC_ANT) LIKE '"_s +
+                       natures + u"%')"_s;
+    return withReductions(movements);
+}
+
 Movements overdueLiquidations(const QDate &before)
 {
-    Movements overdue = withReductions(liquidations());
+    Movements overdue = liquidations();
     overdue.rows = u"(SELECT PKEMP, DATAE, VADEM FROM VIEWLIQ WHERE VENCI < %1)"_s.arg(sqlDate(before));
     return overdue;
 }
@@ -70,12 +80,12 @@ PersonnelSums::PersonnelSums(Connection &connection, const PersonnelScope &scope
         if (!line.collected.isEmpty())
             addMonths(collected, line.number, line.collected + (line.ofAll ? QString() : ownRevenue), year);
     }
-    m_sums.read(connection, withReductions(liquidations()), liquidated);
-    m_sums.read(connection, overdueLiquidations(window.first()), overdue);
+    m_sums.read(connection, ofPersonnel(liquidations(), scope), liquidated);
+    m_sums.read(connection, ofPersonnel(overdueLiquidations(window.first()), scope), overdue);
     m_sums.read(connection, withReductions(commitments()), committed);
     progress.step();
     m_sums.read(connection,
-                withReductions(stillToPay({year, 12, 31}, u"NPROCESSADO"_s))
+                ofPersonnel(stillToPay({year, 12, 31}, u"NPROCESSADO"_s), scope)
                     .with(u"TRAZIDO"_s, u"DESPES.FICHA BETWEEN 8000 AND 8999"_s),
                 open);
     progress.step();
