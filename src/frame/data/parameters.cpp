@@ -25,7 +25,10 @@ ReportParameters reportParameters(Connection &connection)
     const Table budget = connection.query(u"SELECT FIRST 1 * FROM PARAMORC"_s);
     if (budget.isEmpty())
         return result;
-    const auto chosen = [&budget](QStringView column) { return budget.text(0, column) == "S"_L1; };
+    // Last year's database may know fewer of them.
+    const auto chosen = [&budget](QStringView column) {
+        return budget.has(column) && budget.text(0, column) == "S"_L1;
+    };
     result.EMPENHADOSTN = chosen(u"EMPENHADOSTN");
     result.EMPENHADOSPR = chosen(u"EMPENHADOSPR");
     result.ANX_DP_ELEMENTO_34 = chosen(u"ANX_DP_ELEMENTO_34");

@@ -11,7 +11,7 @@ struct ReportParameters
     bool RD = false;                 // show commitments that only reserve an appropriation
     bool EMPENHADOSTN = false;       // in December what is committed counts as liquidated
     bool EMPENHADOSPR = false;       // the same for the audit court of PR
-    bool ANX_DP_ELEMENTO_34 = false; // personnel expense with element 34
+    bool ANX_DP_ELEMENTO_34 = false; // personnel expense without element 34
     bool EXPORTLRF = false;          // write the outside publisher's text files
     QDate DTPUBLICACAO;
     QString LEI;

@@ -17,6 +17,7 @@ private slots:
     void theYearsEndCountsWhatIsUnpaid();
     void whatIsCommittedMayCount();
     void reservationsAreNoExpense();
+    void olderBooksLackAnOption();
     void incomeTaxFadesOutInParana();
 };
 
@@ -120,6 +121,13 @@ void PersonnelExpenseTest::reservationsAreNoExpense()
     QVERIFY(april(compute(books.year, {.UF = u"GO"_s})).contains(" 8=800"_L1));
     books.year.execute(u"INSERT INTO DESPES (PKEMP, TPEM) VALUES (99, 'RD')"_s);
     QVERIFY(!april(compute(books.year, {.UF = u"GO"_s})).contains(" 8="_L1));
+}
+
+void PersonnelExpenseTest::olderBooksLackAnOption()
+{
+    PersonnelBooks books;
+    books.year.execute(u"ALTER TABLE PARAMORC DROP ANX_DP_ELEMENTO_34"_s);
+    QVERIFY(april(compute(books.year, {.UF = u"GO"_s})).contains(" 4=110000"_L1));
 }
 
 void PersonnelExpenseTest::incomeTaxFadesOutInParana()
