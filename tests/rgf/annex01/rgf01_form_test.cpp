@@ -1,10 +1,12 @@
 #include "entry/datasets/anx1_dp.h"
 #include "entry/datasets/rcl_totals.h"
 #include "platform/data/cursor.h"
+#include "platform/workbook/workbook.h"
 #include "rgf/annex01/URGF01.h"
 #include "rgf/annex01/personnel_statement.h"
 #include "rgf/summary/rgf_summary.h"
 #include "support/annex_desk.h"
+#include "support/test_office.h"
 
 #include <QCheckBox>
 #include <QLabel>
@@ -28,7 +30,11 @@ private slots:
     void theCourtOfRondoniaWantsItsLinks();
     void theCourtOfRondoniaGetsItsCopies();
     void maranhaoTakesMonthsAlone();
+    void theWorkbooksGetTheirRows();
     void offersWhatTheStateHas();
+
+private:
+    TestOffice m_office;
 };
 
 namespace {
@@ -329,6 +335,46 @@ void Rgf01FormTest::maranhaoTakesMonthsAlone()
     chooseKind(form, 0);
     desk.print(form, u"1"_s);
     QVERIFY(desk.boxes.texts().join(u' ').contains("Planilha do TCE ?"_L1));
+}
+
+void Rgf01FormTest::theWorkbooksGetTheirRows()
+{
+    AnnexDesk desk(u"MA"_s);
+    const QString treasurys = m_office.sample(u"siconfi-rgf.xls"_s);
+    {
+        TFrmRGF01 form(desk.dm);
+        form.Tag = 1;
+        form.varMes = 0;
+        form.CaminhoPlanilha = treasurys;
+        form.show();
+        desk.click(form, u"BtnImprimir"_s);
+    }
+    const Table lines = stored(desk.dm, u"RGF_ANEXO01_PRINT"_s);
+    const auto total = [&lines](statement::Line line) {
+        return lines.amount(statement::row(lines, line), u"TOTAL");
+    };
+    const auto workbook = openWorkbook(treasurys);
+    workbook->select(u"RGF-Anexo 01"_s);
+    QCOMPARE(workbook->number(u"B21"_s), total(statement::grossExpense)); // added up by the sheet
+    QCOMPARE(workbook->number(u"B25"_s), total(statement::notComputed));
+    QCOMPARE(workbook->number(u"B39"_s), total(statement::revenue));
+    QCOMPARE(workbook->number(u"B42"_s), total(statement::prudentialLimit));
+    QCOMPARE(workbook->number(u"C40"_s),
+             lines.amount(statement::row(lines, statement::totalExpense), u"PREV_ATUAL"));
+
+    const QString courts = m_office.sample(u"tce-ma-rgf.xls"_s);
+    TFrmRGF01 form(desk.dm);
+    form.courtWorkbook = courts;
+    form.show();
+    chooseKind(form, 0);
+    desk.boxes.answerWith({Answer::No, Answer::Yes}); // not to the portal
+    desk.print(form, u"4"_s);
+    const Table months = stored(desk.dm, u"RGF_ANEXO01_MENSAL"_s);
+    const auto court = openWorkbook(courts);
+    court->select(3);
+    QCOMPARE(court->number(u"B17"_s), months.amount(months.rows().front(), u"valor02"));
+    QCOMPARE(court->number(u"M18"_s) + court->number(u"M19"_s),
+             months.amount(months.rows().front(), u"valor13"));
 }
 
 void Rgf01FormTest::offersWhatTheStateHas()
