@@ -2,8 +2,6 @@
 
 #include "platform/base/whole_number.h"
 
-#include <QDate>
-
 using namespace Qt::StringLiterals;
 
 int UltimoDiaMes(int month, int year)
@@ -15,4 +13,9 @@ QString NomeMes(const QString &month)
 {
     const int number = wholeNumber(month);
     return number >= 1 && number <= 12 ? NOME_MESES[static_cast<std::size_t>(number)].toString() : QString();
+}
+
+QString shortMonth(const QDate &day)
+{
+    return NomeMes(QString::number(day.month())).left(3) + u'/' + QString::number(day.year());
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QString>
+#include <QDate>
 
 #include <array>
 
@@ -14,3 +14,5 @@ int UltimoDiaMes(int month, int year);
 // "Janeiro" for "1" ... "Dezembro" for "12"; empty for another number. Throws ConversionError for a text that
 // is no number.
 QString NomeMes(const QString &month);
+
+QString shortMonth(const QDate &day); // "Mai/2015"

@@ -2,6 +2,7 @@
 
 #include "entry/parameters/ExcludedLinksForm.h"
 #include "frame/dialogs/ShowModalFundo.h"
+#include "frame/routines/calendar.h"
 #include "platform/base/messages.h"
 #include "platform/ui/form_parts.h"
 #include "rgf/annex01/outputs/publication.h"

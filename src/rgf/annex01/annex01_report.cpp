@@ -134,11 +134,6 @@ Row monthRow(const Table &months, int line, const AnnexPage &page)
 
 } // namespace
 
-QString shortMonth(const QDate &day)
-{
-    return NomeMes(QString::number(day.month())).left(3) + u'/' + QString::number(day.year());
-}
-
 PrintedTrajectory printedTrajectory(const ReturnToLimit &way, const PersonnelLimits &limits)
 {
     const auto head = [&way](int place) {

@@ -3,8 +3,6 @@
 #include "annex/run/annex_run.h"
 #include "rgf/annex01/trajectory.h"
 
-QString shortMonth(const QDate &day); // "Mai/2015"
-
 // The way back to the limit as it is printed: three periods with three percentages each, (a) to (i).
 struct PrintedTrajectory
 {

@@ -1,13 +1,17 @@
+#include "annex/net_revenue/net_revenue.h"
 #include "platform/workbook/workbook.h"
 #include "rreo/annex01/outputs/siconfi.h"
 #include "rreo/annex01/outputs/tce_ma.h"
 #include "rreo/annex02/outputs/siconfi.h"
+#include "rreo/annex03/outputs/siconfi.h"
+#include "rreo/annex03/outputs/tce_ma.h"
 #include "rreo/annex04/outputs/siconfi.h"
 #include "rreo/annex04/outputs/tce_ma.h"
 #include "rreo/annex04/pension_lines.h"
 #include "support/annex01_tables.h"
 #include "support/annex02_table.h"
 #include "support/annex04_table.h"
+#include "support/sample_town.h"
 #include "support/test_office.h"
 
 #include <QTest>
@@ -23,6 +27,7 @@ private slots:
     void twoAnnexesFillOneWorkbook_data();
     void twoAnnexesFillOneWorkbook();
     void theCourtOfMaranhaoGetsItsTotals();
+    void theNetRevenueIsWhatTheSheetsWorkOut();
     void thePensionSystemHasSheetsOfItsOwn();
 
 private:
@@ -92,6 +97,31 @@ void FilledWorkbookTest::theCourtOfMaranhaoGetsItsTotals()
     workbook->select(u"Anexo 1"_s);
     QCOMPARE(workbook->number(u"B15"_s), 110.0);
     QCOMPARE(workbook->number(u"I15"_s), 88.0);
+}
+
+void FilledWorkbookTest::theNetRevenueIsWhatTheSheetsWorkOut()
+{
+    SampleTown town;
+    Progress progress;
+    const QDate periodEnd(2016, 2, 29);
+    const NetRevenue revenue = computeNetRevenue({town.workingYear(), &town.previousYear()},
+                                                 {.DATA_FINAL_RCL = periodEnd, .UF_RCL = u"MA"_s}, progress);
+
+    const QString treasury = m_office.sample(u"siconfi-bimestre-1.xls"_s);
+    fillSheet(treasury, u"RREO-Anexo 03"_s, annex03::siconfiCells(revenue.months, periodEnd));
+    auto workbook = openWorkbook(treasury);
+    workbook->select(u"RREO-Anexo 03"_s);
+    QCOMPARE(workbook->number(u"N47"_s), 8968060.0);
+    QCOMPARE(workbook->number(u"M47"_s), 808950.0);
+    QCOMPARE(workbook->number(u"O47"_s), 9982200.0);
+
+    const QString court = m_office.sample(u"tce-ma.xls"_s);
+    annex03::setTceMaRows(revenue.months);
+    fillSheet(court, 4, annex03::tceMaCells(revenue.months, periodEnd));
+    workbook = openWorkbook(court);
+    workbook->select(u"Anexo 3"_s);
+    QCOMPARE(workbook->number(u"M39"_s), 808950.0);
+    QCOMPARE(workbook->number(u"O39"_s), 9982200.0);
 }
 
 void FilledWorkbookTest::thePensionSystemHasSheetsOfItsOwn()
