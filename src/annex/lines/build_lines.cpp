@@ -21,6 +21,7 @@ void describe(Table &table, int row, const ReportLine &line, const QString &key)
                                                         {u"LINHAMA", line.tceMa},
                                                         {u"LINHAMS", line.tceMs},
                                                         {u"LINHARN", line.tceRn},
+                                                        {u"LINHARR", line.tceRr},
                                                         {u"LINHA_RN", line.tceRn},
                                                         {u"SIGAPLRF_RO", line.sigap.toString()}};
     for (const auto &[column, value] : columns) {

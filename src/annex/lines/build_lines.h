@@ -32,6 +32,7 @@ public:
     // For a total the entry with the formula, which has the line's number alone.
     const ReportLine &line() const { return m_line; }
     double amount(QStringView column) const { return m_table.amount(m_row, column); }
+    QString text(QStringView column) const { return m_table.text(m_row, column); }
     void set(QStringView column, const QVariant &value) { m_table.set(m_row, column, value); }
     void blankAmounts(); // nothing stands there, not even 0
 

@@ -43,6 +43,7 @@ struct ReportLine
     int tceRn = 0; // number in the layout of Rio Grande do Norte; 0: none
     Validity valid = {};
     QStringView formula = {};
+    int tceRr = 0; // number in the layout of Roraima; 0: none
 };
 
 constexpr ReportLine total(int number, QStringView formula, Validity valid = {})

@@ -52,10 +52,33 @@ public:
         return m_conditions.place(condition.isEmpty() ? u"1 = 1"_s : condition);
     }
 
-    int sum(const Days &days)
+    QString plain(const LineSums::Share &share)
+    {
+        const auto ofRows = [](QString text) {
+            static const QRegularExpression column(u"\\b(?!(?:AND|BETWEEN)\\b)([A-Z]\\w*)\\b(?!\\()"_s);
+            return text.replace(column, u"M.\\1"_s);
+        };
+        QStringList conditions;
+        if (share.days.first.isValid())
+            conditions << ofRows(m_movements.date) + u" >= "_s + sqlDate(share.days.first);
+        if (share.days.last.isValid())
+            conditions << ofRows(m_movements.date) + u" <= "_s + sqlDate(share.days.last);
+        if (!share.condition.isEmpty()) {
+            QString condition = share.condition;
+            for (const auto &[name, test] : m_movements.tests.asKeyValueRange())
+                condition.replace(name, u"IIF(%1, 1, 0)"_s.arg(test));
+            conditions << u'(' + withColumns(condition, [](const QString &column) { return column; }) + u')';
+        }
+        return u"SELECT %1SUM(%2) FROM %3 M%4%5"_s.arg(
+            share.factor < 0 ? u"-"_s : QString(),
+            ofRows(share.amount.isEmpty() ? m_movements.amount : share.amount), m_movements.rows,
+            m_movements.joins, conditions.isEmpty() ? QString() : u" WHERE "_s + conditions.join(u" AND "_s));
+    }
+
+    int sum(const Days &days, const QString &amount)
     {
         m_last = days.last.isValid() && m_last ? std::max(*m_last, days.last) : std::optional<QDate>();
-        return m_sums.place(summed(days));
+        return m_sums.place(summed(days, amount.isEmpty() ? m_movements.amount : amount));
     }
 
     QString text()
@@ -83,7 +106,7 @@ public:
     }
 
 private:
-    QString summed(const Days &days) const
+    QString summed(const Days &days, const QString &amount) const
     {
         QStringList limits;
         if (days.first.isValid())
@@ -91,8 +114,8 @@ private:
         if (days.last.isValid())
             limits << m_movements.date + u" <= "_s + sqlDate(days.last);
         return limits.isEmpty() || m_movements.date.isEmpty()
-                   ? u"SUM(%1)"_s.arg(m_movements.amount)
-                   : u"SUM(IIF(%1, %2, 0))"_s.arg(limits.join(" AND "_L1), m_movements.amount);
+                   ? u"SUM(%1)"_s.arg(amount)
+                   : u"SUM(IIF(%1, %2, 0))"_s.arg(limits.join(" AND "_L1), amount);
     }
 
     static QString grouped(const Texts &by)
@@ -143,16 +166,17 @@ private:
 
 } // namespace
 
-void LineSums::read(Connection &connection, const Movements &movements, const std::vector<Share> &shares)
+void LineSums::read(Connection &connection, const Movements &movements, const std::vector<Share> &shares,
+                    const Parameters &parameters)
 {
     if (shares.empty())
         return;
     Statement statement(movements);
     std::vector<std::pair<int, int>> places; // of each share's condition and sum
     for (const Share &share : shares)
-        places.emplace_back(statement.condition(share.condition), statement.sum(share.days));
+        places.emplace_back(statement.condition(share.condition), statement.sum(share.days, share.amount));
 
-    const Table sums = connection.query(statement.text());
+    const Table sums = connection.query(statement.text(), parameters);
     std::vector<double> amounts(shares.size());
     for (const int row : sums.rows()) {
         const std::vector<QVariant> &values = sums.values(row);
@@ -171,6 +195,11 @@ double LineSums::amount(int line, const QString &column) const
 {
     const auto found = m_amounts.find({line, column});
     return found == m_amounts.end() ? 0 : found->second;
+}
+
+QString plainQuery(const Movements &movements, const LineSums::Share &share)
+{
+    return Statement(movements).plain(share);
 }
 
 QString qualified(QStringView condition, const QStringList &columns, const QString &table)

@@ -19,16 +19,22 @@ public:
         QString column;         // where the line shows the amount; several shares of one column add up
         QString condition = {}; // for which movements; empty: for all
         Days days = {};
-        int factor = 1; // -1: takes away
+        int factor = 1;      // -1: takes away
+        QString amount = {}; // of the rows, where it isn't the movements' own
     };
 
-    void read(Connection &connection, const Movements &movements, const std::vector<Share> &shares);
+    // Conditions may name parameters.
+    void read(Connection &connection, const Movements &movements, const std::vector<Share> &shares,
+              const Parameters &parameters = {});
 
     double amount(int line, const QString &column) const; // 0 when nothing was found
 
 private:
     std::map<std::pair<int, QString>, double> m_amounts;
 };
+
+// A query that gives one share alone, for people who check a report.
+QString plainQuery(const Movements &movements, const LineSums::Share &share);
 
 // The condition in parentheses, its columns written with their table: "(RECDIS.CODRE LIKE '111%')".
 QString qualified(QStringView condition, const QStringList &columns, const QString &table);

@@ -51,6 +51,15 @@ Movements Movements::joining(const QString &table, const QString &on, const QStr
     return changed;
 }
 
+Movements withFundLink(const Movements &movements)
+{
+    const QString owner = movements.tables.value(u"DESPES"_s, movements.tables.value(u"RECDIS"_s));
+    const QString link =
+        u"VINCODIGO.VINGRUPO = %1.VINGRUPO AND VINCODIGO.VINCODIGO = %1.VINCODIGO"_s.arg(owner);
+    return movements.joining(u"VINCODIGO"_s, link,
+                             owner == "M"_L1 ? QStringList{u"VINGRUPO"_s, u"VINCODIGO"_s} : QStringList());
+}
+
 Movements forecast(const QString &table)
 {
     return {.rows = table, .amount = u"TOTOR"_s, .tables = {{u"RECDIS"_s, u"M"_s}, {u"R"_s, u"M"_s}}};
@@ -109,6 +118,24 @@ Movements payments()
             .keys = {u"PKEMP"_s},
             .joins = commitment,
             .tables = expenseTables};
+}
+
+Movements revenueLevels(const Days &period)
+{
+    return {.rows = u"RECEITA_NIVEL(%1, %2)"_s.arg(sqlDate(period.first), sqlDate(period.last)),
+            .amount = u"ATUAL"_s,
+            .keys = {u"FICHA"_s},
+            .joins = u" INNER JOIN RECDIS ON RECDIS.FICHA = M.FICHA"_s,
+            .tables = {{u"RECDIS"_s, u"RECDIS"_s}}};
+}
+
+Movements expenseLevels(const Days &period)
+{
+    return {.rows = u"DESPESA_NIVEL(%1, %2)"_s.arg(sqlDate(period.first), sqlDate(period.last)),
+            .amount = u"LIQATUAL"_s,
+            .keys = {u"FICHA"_s},
+            .joins = budgetLine,
+            .tables = {{u"DESPES"_s, u"M"_s}, {u"DESDIS"_s, u"DESDIS"_s}}};
 }
 
 Movements stillToPay(QDate day, const QString &amount)

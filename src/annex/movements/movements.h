@@ -39,7 +39,12 @@ struct Movements
     // Knows a further table ("DESCON", or "DESPES ANNULLED" under a name of its own), null where `on` finds
     // no row of it. `found` are the columns of M that `on` names.
     Movements joining(const QString &table, const QString &on, const QStringList &found = {}) const;
+
+    bool operator==(const Movements &) const = default;
 };
+
+// With VINCODIGO, the fund link of the revenue account or of the commitment.
+Movements withFundLink(const Movements &movements);
 
 // Revenue. RECDIS, or R for short, is the account, T the one that it deducts from, if any.
 Movements
@@ -54,6 +59,11 @@ Movements credits();                                                       // an
 Movements commitments();
 Movements liquidations();
 Movements payments();
+
+// What the suite itself works out for each account (ORCADA_INICIAL, ORCADA_ATUAL, MES, ATUAL) and for each
+// line of the budget (DOTAC, ALTDO, EMPMES, EMPATUAL, LIQMES, LIQATUAL, PAGOMES, PAGOATUAL).
+Movements revenueLevels(const Days &period);
+Movements expenseLevels(const Days &period);
 
 // What CALCULA_APAGAR finds still to pay at the end of a day, of this year's commitments and of those carried
 // over. The amount is APAGAR, or its part PROCESSADO (liquidated) or NPROCESSADO.
