@@ -37,8 +37,10 @@ AnnexForm::AnnexForm(Tdm &dm, AnnexDescription description, QWidget *parent)
     , ckms(named<QCheckBox>(u"ckms"_s, u"Exportar arquivo LRF MS"_s))
     , BtnImprimir(named<QPushButton>(u"BtnImprimir"_s, u"&Imprimir"_s))
 {
-    setObjectName(u"Frm"_s + m_annex.family.name + number());
-    setWindowTitle(u"%1 - Anexo %2 - %3"_s.arg(m_annex.family.name, m_annex.roman, m_dm.PORTARIA_TEXTO));
+    setObjectName(u"Frm"_s + m_annex.family.name + number() + m_annex.edition);
+    setWindowTitle(m_annex.title.isEmpty()
+                       ? u"%1 - Anexo %2 - %3"_s.arg(m_annex.family.name, m_annex.roman, m_dm.PORTARIA_TEXTO)
+                       : m_annex.title);
     build();
 }
 
@@ -72,6 +74,8 @@ void AnnexForm::build()
         layout->addWidget(part);
     layout->setSizeConstraint(QLayout::SetFixedSize);
 
+    ImpErrata->setHidden(m_annex.onlyPreviewed);
+    help->setHidden(m_annex.onlyPreviewed);
     RG->setVisible(m_state == "PI"_L1 && !m_annex.courtLayout.isEmpty());
     chValor->setEnabled(false);
     chValor->hide();
@@ -229,7 +233,8 @@ bool AnnexForm::runAnnex()
         Report page = preview(run, printed);
         page.fileName = page.title + " - "_L1 + run.period.text;
         ImprimeRelatorio(page);
-        deliver(run, stored, report(run, printed));
+        if (!m_annex.onlyPreviewed)
+            deliver(run, stored, report(run, printed));
         setReady(run, ckms->isChecked());
     } catch (const Abort &) {
         return false;
@@ -294,7 +299,8 @@ AnnexResult AnnexForm::calculate(const Computation &compute)
     if (m_annex.readsPreviousYear && m_dm.hasPreviousYear())
         previous.emplace(Tdm::previousYearAddress());
 
-    TfrmAguardeVista wait(u"Aguarde...\rCalculando Relatório \rdo Anexo "_s + number(), this);
+    const QString what = m_annex.waitedFor.isEmpty() ? u"Anexo "_s + number() : m_annex.waitedFor;
+    TfrmAguardeVista wait(u"Aguarde...\rCalculando Relatório \rdo "_s + what, this);
     wait.setCancellable([&year, &previous] {
         year.cancel();
         if (previous)

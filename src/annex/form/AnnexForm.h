@@ -30,6 +30,11 @@ struct AnnexDescription
     bool offersTceMs = false; // lets the user mark it for the court's file, in Mato Grosso do Sul
     QString notice = {};      // what the accountant should know: where the amounts come from, until when the
                               // annex has to be published
+    // For an annex that an audit court also wants in an edition of its own, from a form of its own.
+    QString edition = {};       // behind the form's name: "_PI"
+    QString title = {};         // of the window, in place of the annex
+    QString waitedFor = {};     // in place of "Anexo 08" while it is computed
+    bool onlyPreviewed = false; // printed from the preview: no errata, files or portal
 };
 
 // The form from which an annex is run. It alone waits for the computation, stores the results, shows the
