@@ -1,0 +1,226 @@
+#include "rreo/annex08/education_books.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// What one column of a line shows: a share of some movements.
+struct Source
+{
+    Movements movements;
+    LineSums::Share share; // without its line
+};
+
+const QString knownFundLink = u"VINCODIGO.VINGRUPO IS NOT NULL"_s;
+
+QDate yearEnd(const RunPeriod &period)
+{
+    return {period.last.year(), 12, 31};
+}
+
+Days inPeriod(const RunPeriod &period)
+{
+    return {period.first, period.last};
+}
+
+Days toDate(const RunPeriod &period)
+{
+    return {.last = period.last};
+}
+
+std::vector<Source> revenueSources(const RunPeriod &period, const QString &condition = {})
+{
+    const Movements accounts = withFundLink(revenueLevels(inPeriod(period)));
+    return {{accounts, {.column = u"PREV_INICIAL"_s, .condition = condition, .amount = u"ORCADA_INICIAL"_s}},
+            {accounts, {.column = u"PREV_ATUAL"_s, .condition = condition, .amount = u"ORCADA_ATUAL"_s}},
+            {accounts, {.column = u"PERIODO"_s, .condition = condition, .amount = u"MES"_s}},
+            {accounts, {.column = u"ACUMULADO"_s, .condition = condition, .amount = u"ATUAL"_s}}};
+}
+
+Movements receiptsByBankAccount()
+{
+    return receipts().joining(u"DESCON"_s, u"DESCON.CONTA = M.CONTA"_s, {u"CONTA"_s});
+}
+
+std::vector<Source> deductionSources(const RunPeriod &period)
+{
+    const LineSums::Share share{.column = u"PERIODO"_s,
+                                .condition =
+                                    u"RECDIS.CODRE LIKE '9%' AND RECDIS.CODRE NOT SIMILAR TO '9(5|7|9)%'"_s,
+                                .days = inPeriod(period),
+                                .factor = -1};
+    LineSums::Share soFar = share;
+    soFar.column = u"ACUMULADO"_s;
+    soFar.days = toDate(period);
+    return {{receiptsByBankAccount(), share}, {receiptsByBankAccount(), soFar}};
+}
+
+std::vector<Source> fundebShareSources(const RunPeriod &period, QStringView codes)
+{
+    const Movements share{
+        .rows = u"DEDUCOES_FUNDEB(%1, %2, '%3')"_s.arg(sqlDate(period.first), sqlDate(period.last), codes)};
+    std::vector<Source> sources;
+    for (const QString &column : {u"PREV_INICIAL"_s, u"PREV_ATUAL"_s, u"PERIODO"_s, u"ACUMULADO"_s})
+        sources.push_back({share, {.column = column, .amount = u"ABS(%1)"_s.arg(column)}});
+    sources.push_back({share, {.column = u"PERCENTUAL"_s, .amount = u"ABS(PERC)"_s}});
+    return sources;
+}
+
+// Commitments still to pay. A reservation of an appropriation is no commitment yet, and neither is what
+// annuls one.
+Movements stillOpen(const RunPeriod &period, QDate day)
+{
+    return withFundLink(stillToPay(day))
+        .joining(u"DESPES ANNULLED"_s, u"ANNULLED.PKEMP = DESPES.PKEMPA AND ANNULLED.TPEM = 'RD'"_s)
+        .with(u"COMMITTED"_s, u"DESPES.TPEM <> 'RD' AND ANNULLED.PKEMP IS NULL AND DESPES.DATAE <= "_s +
+                                  sqlDate(period.last));
+}
+
+std::vector<Source> expenseSources(const RunPeriod &period)
+{
+    const Movements budget = withFundLink(expenseLevels(inPeriod(period)));
+    const Movements committed = withFundLink(commitments());
+    const Movements liquidated = withFundLink(liquidations());
+    std::vector<Source> sources{{budget, {.column = u"PREV_INICIAL"_s, .amount = u"DOTAC"_s}},
+                                {budget, {.column = u"PREV_ATUAL"_s, .amount = u"DOTAC + ALTDO"_s}},
+                                {committed, {.column = u"EMPENHADO_PER"_s, .days = inPeriod(period)}},
+                                {committed, {.column = u"EMPENHADO_ACUM"_s, .days = toDate(period)}},
+                                {liquidated, {.column = u"PERIODO"_s, .days = inPeriod(period)}},
+                                {liquidated, {.column = u"ACUMULADO"_s, .days = toDate(period)}}};
+    if (endsTheYear(period))
+        sources.push_back(
+            {stillOpen(period, yearEnd(period)),
+             {.column = u"RESTOS"_s, .condition = u"COMMITTED = 1"_s, .amount = u"NPROCESSADO"_s}});
+    for (Source &source : sources) {
+        QString &condition = source.share.condition;
+        condition = condition.isEmpty() ? knownFundLink : condition + u" AND "_s + knownFundLink;
+    }
+    return sources;
+}
+
+// From bank accounts that hold the surplus of the year before.
+Source surplusPayments(const RunPeriod &period)
+{
+    Movements payments = ::payments();
+    payments.rows = u"(SELECT P.PKEMP, P.VALOR, P.DTLAN FROM RATEIO_PAGAMENTO P"
+                    " INNER JOIN DESCON ON DESCON.CONTA = P.CONTA WHERE DESCON.TIPO = 'FA')"_s;
+    payments.amount = u"VALOR"_s;
+    payments.date = u"DTLAN"_s;
+    return {payments, {.column = toCover, .days = toDate(period)}};
+}
+
+// What was taken back from FUNDEB's transfers, by the day on which the bank had it.
+Source fundebRefunds(const RunPeriod &period)
+{
+    const QString amount = u"IIF(DTREC BETWEEN %1 AND %2, VAREC, 0)"_s.arg(
+        sqlDate({period.last.year(), 1, 1}), sqlDate(period.last));
+    return {receiptsByBankAccount(),
+            {.column = u"ACUMULADO"_s, .condition = u"RECDIS.CODRE LIKE '92%'"_s, .amount = amount}};
+}
+
+std::vector<Source> sourcesOf(const LineCondition &condition, const RunPeriod &period)
+{
+    const LineSums::Share toDateShare{.column = u"ACUMULADO"_s, .days = toDate(period)};
+    switch (condition.books) {
+    case Books::revenue:
+        return revenueSources(period);
+    case Books::linkedRevenue:
+        return revenueSources(period, knownFundLink);
+    case Books::deductions:
+        return deductionSources(period);
+    case Books::fundebShare:
+        return fundebShareSources(period, condition.condition);
+    case Books::fundebRefunds:
+        return {fundebRefunds(period)};
+    case Books::expense:
+        return expenseSources(period);
+    case Books::commitments:
+        return {{commitments(), toDateShare}};
+    case Books::cancellations:
+        return {{withFundLink(commitments()),
+                 {.column = u"ACUMULADO"_s,
+                  .days = toDate(period),
+                  .factor = -1,
+                  .amount = u"MINVALUE(VADEM, 0)"_s}}};
+    case Books::balances:
+        return {{stillOpen(period, period.last), {.column = u"PERIODO"_s}}};
+    case Books::payments:
+        return {{payments(), toDateShare}};
+    case Books::receipts:
+        return {
+            {receipts().joining(u"DESCON"_s, u"DESCON.CONTA = M.CONTA"_s, {u"CONTA"_s}),
+             {.column = u"ACUMULADO"_s, .condition = u"DESCON.CONTA IS NOT NULL"_s, .days = toDate(period)}}};
+    case Books::bankAccounts:
+        return {{{.rows = u"DESCON"_s, .amount = u"SALDOINICIAL"_s, .tables = {{u"DESCON"_s, u"M"_s}}},
+                 {.column = u"ACUMULADO"_s}}};
+    case Books::yearEndBalances:
+        if (!endsTheYear(period))
+            return {};
+        return {{stillOpen(period, yearEnd(period)), {.column = toCover}}};
+    case Books::surplusPayments:
+        return {surplusPayments(period)};
+    case Books::surplusCredits:
+        return {{credits(), {.column = toCover, .condition = u"DESALD.IE = 3"_s}}};
+    }
+    return {};
+}
+
+LineSums::Share shareOf(const LineCondition &condition, LineSums::Share share)
+{
+    share.line = condition.line;
+    // That of a FUNDEB share has been answered by the procedure.
+    if (condition.books == Books::fundebShare)
+        return share;
+    QString own = u'(' + condition.condition.toString() + u')';
+    // These are found by the account from which they take.
+    if (condition.books == Books::deductions || condition.books == Books::fundebRefunds)
+        own.replace("RECDIS."_L1, "T."_L1);
+    share.condition = share.condition.isEmpty() ? own : own + u" AND "_s + share.condition;
+    return share;
+}
+
+QString readable(QString query, const Parameters &parameters)
+{
+    for (const Parameter &parameter : parameters) {
+        const QString typed = parameter.value.toString().replace(u'\'', u"''"_s);
+        query.replace(u':' + parameter.name, u'\'' + typed + u'\'');
+    }
+    return query;
+}
+
+struct Reading
+{
+    Movements movements;
+    std::vector<LineSums::Share> shares;
+};
+
+// What several lines ask of the same movements is read together.
+std::vector<LineSums::Share> &sharesOf(std::vector<Reading> &readings, const Movements &movements)
+{
+    const auto known = std::ranges::find(readings, movements, &Reading::movements);
+    return known == readings.end() ? readings.emplace_back(movements).shares : known->shares;
+}
+
+} // namespace
+
+EducationSums readEducation(Connection &connection, const EducationLayout &layout, const RunPeriod &period,
+                            Progress &progress)
+{
+    std::vector<Reading> readings;
+    EducationSums sums;
+    for (const LineCondition &condition : layout.conditions) {
+        for (const Source &source : sourcesOf(condition, period)) {
+            const LineSums::Share share = shareOf(condition, source.share);
+            sharesOf(readings, source.movements).push_back(share);
+            if (share.column == "ACUMULADO"_L1)
+                sums.queries.emplace(share.line,
+                                     readable(plainQuery(source.movements, share), layout.parameters));
+        }
+    }
+    progress.start(static_cast<int>(readings.size()));
+    for (const Reading &reading : readings) {
+        sums.amounts.read(connection, reading.movements, reading.shares, layout.parameters);
+        progress.step();
+    }
+    return sums;
+}

@@ -1,0 +1,204 @@
+#include "annex/run/period_kinds.h"
+#include "platform/data/cursor.h"
+#include "rreo/annex08/annex08.h"
+#include "support/sample_town.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+class EducationTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void agreesWithTheBooks_data();
+    void agreesWithTheBooks();
+    void tellsWhenTheTownSpentTooLittle();
+    void countsWhatIsCommittedWhenTheYearCloses_data();
+    void countsWhatIsCommittedWhenTheYearCloses();
+    void fundebAccountsCoverWhatTheyCan_data();
+    void fundebAccountsCoverWhatTheyCan();
+    void rondoniaSpendsLastYearsSurplus();
+    void eachStateHasItsLines_data();
+    void eachStateHasItsLines();
+    void thousandsLeaveShares();
+    void piauiNarrowsTheEducationSalary();
+};
+
+namespace {
+
+AnnexRun runOf(int bimester, const QString &UF = u"GO"_s)
+{
+    return {.period = bimesters().period(2016, bimester - 1), .UF = UF};
+}
+
+Table linesOf(SampleTown &town, const AnnexRun &run)
+{
+    Progress progress;
+    return computeEducation(run, true, {town.workingYear(), &town.previousYear()}, progress)
+        .tables.front()
+        .table;
+}
+
+QString shown(const Table &lines, int number, QStringView column = u"ACUMULADO")
+{
+    Cursor line(lines);
+    return line.locate(u"SEQ"_s, {number}) ? QString::number(line.amount(column), 'f', 2) : u"no line"_s;
+}
+
+} // namespace
+
+void EducationTest::agreesWithTheBooks_data()
+{
+    QTest::addColumn<int>("bimester");
+    QTest::newRow("annex08_bimester1") << 1;
+    QTest::newRow("annex08_bimester6") << 6;
+}
+
+void EducationTest::agreesWithTheBooks()
+{
+    QFETCH(int, bimester);
+    SampleTown town;
+    QCOMPARE(
+        differencesFromBooks(linesOf(town, runOf(bimester)), QString::fromLatin1(QTest::currentDataTag())),
+        QString());
+}
+
+// Without the school buses (1,066,000 in the year) 1,590,000 are left of taxes of 7,772,700.
+void EducationTest::tellsWhenTheTownSpentTooLittle()
+{
+    SampleTown town;
+    town.workingYear().execute(u"UPDATE DESDIS SET TIPO = 'NV' WHERE FICHA IN (15, 23)"_s);
+    const Table lines = linesOf(town, runOf(6));
+    QCOMPARE(shown(lines, 118), u"1943175.00"_s);
+    QCOMPARE(shown(lines, 144), u"1590000.00"_s);
+    QCOMPARE(shown(lines, 145), u"20.46"_s);
+}
+
+void EducationTest::countsWhatIsCommittedWhenTheYearCloses_data()
+{
+    QTest::addColumn<RunPeriod>("period");
+    QTest::addColumn<QString>("spent");
+    QTest::newRow("bimester") << bimesters().period(2016, 5) << u"2656000.00"_s;
+    QTest::newRow("December alone") << months().period(2016, 11) << u"2646000.00"_s;
+}
+
+// 10,000 were committed and not liquidated. The share counts them in December, however the year was cut.
+void EducationTest::countsWhatIsCommittedWhenTheYearCloses()
+{
+    QFETCH(RunPeriod, period);
+    SampleTown town;
+    const Table lines = linesOf(town, {.period = period, .UF = u"RS"_s});
+    QTEST(shown(lines, 144), "spent");
+    QCOMPARE(shown(lines, 144, u"RESTOS"), u"10000.00"_s);
+    QCOMPARE(shown(lines, 145), u"34.17"_s);
+}
+
+void EducationTest::fundebAccountsCoverWhatTheyCan_data()
+{
+    QTest::addColumn<int>("balance");
+    QTest::addColumn<int>("bimester");
+    QTest::addColumn<QStringList>("uncovered"); // unpaid: teachers, rest; paid from the surplus: the same
+    QTest::newRow("too little") << 100 << 6 << QStringList{u"50.00"_s, u"30.00"_s, u"20.00"_s, u"7.00"_s};
+    QTest::newRow("enough") << 200 << 6 << QStringList{u"0.00"_s, u"0.00"_s, u"0.00"_s, u"0.00"_s};
+    QTest::newRow("overdrawn") << -10 << 6 << QStringList{u"150.00"_s, u"30.00"_s, u"120.00"_s, u"7.00"_s};
+    QTest::newRow("not yet December") << 100 << 5 << QStringList{u"0.00"_s, u"0.00"_s, u"0.00"_s, u"0.00"_s};
+}
+
+// 150 are owed to teachers and 30 to others; the surplus paid 120 and 7.
+void EducationTest::fundebAccountsCoverWhatTheyCan()
+{
+    QFETCH(int, balance);
+    QFETCH(int, bimester);
+    SampleTown town;
+    Connection &year = town.workingYear();
+    for (
+        const QString &statement :
+        {u"DELETE FROM ORDCAI WHERE CONTA = '1018-1'"_s,
+         u"INSERT INTO ORDCAI (CONTA, CREDI, DTLAN) VALUES ('1018-1', %1, '2016-05-02')"_s.arg(balance),
+         u"INSERT INTO DESPES (PKEMP, FICHA, DATAE, VADEM, TIPO) VALUES (901, 3, '2016-12-05', 150, 'FM')"_s,
+         u"INSERT INTO DESPES (PKEMP, FICHA, DATAE, VADEM, TIPO) VALUES (902, 4, '2016-12-05', 30, 'FO')"_s,
+         u"INSERT INTO DESCON (CONTA, EMPRESA, TIPO) VALUES ('SURPLUS', 1, 'FA')"_s,
+         u"INSERT INTO RATEIO_PAGAMENTO (PKEMP, CONTA, VALOR, DTLAN) VALUES (31, 'SURPLUS', 120, '2016-03-01')"_s,
+         u"INSERT INTO RATEIO_PAGAMENTO (PKEMP, CONTA, VALOR, DTLAN) VALUES (41, 'SURPLUS', 7, '2016-03-01')"_s,
+         u"INSERT INTO RATEIO_PAGAMENTO (PKEMP, CONTA, VALOR, DTLAN) VALUES (31, '1000-1', -120, '2016-03-01')"_s,
+         u"INSERT INTO RATEIO_PAGAMENTO (PKEMP, CONTA, VALOR, DTLAN) VALUES (41, '1000-1', -7, '2016-03-01')"_s})
+        year.execute(statement);
+    const Table lines = linesOf(town, runOf(bimester));
+    const QStringList uncovered{shown(lines, 101), shown(lines, 102), shown(lines, 106), shown(lines, 107)};
+    QTEST(uncovered, "uncovered");
+}
+
+// Last year's accounts held 300 beyond its debts; credits of 250 and 90 were opened with them.
+void EducationTest::rondoniaSpendsLastYearsSurplus()
+{
+    SampleTown town;
+    Connection &previous = town.previousYear();
+    previous.execute(u"DELETE FROM ORDCAI WHERE CONTA = '1018-1'"_s);
+    previous.execute(u"INSERT INTO ORDCAI (CONTA, CREDI, DTLAN) VALUES ('1018-1', 340, '2015-12-31')"_s);
+    Connection &year = town.workingYear();
+    year.execute(
+        u"INSERT INTO DESPES (PKEMP, FICHA, DATAE, VADEM, TIPO) VALUES (901, 8003, '2015-03-02', 40, 'FM')"_s);
+    year.execute(u"INSERT INTO DESALD (FICHA, VALOR, DTLAN, IE) VALUES (3, 250, '2016-03-01', 3)"_s);
+    year.execute(u"INSERT INTO DESALD (FICHA, VALOR, DTLAN, IE) VALUES (4, 90, '2016-03-01', 3)"_s);
+    const Table lines = linesOf(town, runOf(6, u"RO"_s));
+    QCOMPARE(shown(lines, 106), u"250.00"_s);
+    QCOMPARE(shown(lines, 107), u"50.00"_s);
+    QCOMPARE(shown(lines, 110), u"100.00"_s); // the three shares below it
+}
+
+void EducationTest::eachStateHasItsLines_data()
+{
+    QTest::addColumn<int>("count");
+    QTest::addColumn<QString>("lastQuotaOfFPM");
+    QTest::addColumn<QString>("adjustedShare");
+    QTest::newRow("GO") << 131 << u"0.00"_s << u"no line"_s;
+    QTest::newRow("MS") << 130 << u"no line"_s << u"no line"_s;
+    // Of 2,646,000 that court doesn't accept 30,000 for school meals.
+    QTest::newRow("PR") << 139 << u"0.00"_s << u"33.66"_s;
+}
+
+void EducationTest::eachStateHasItsLines()
+{
+    QFETCH(int, count);
+    SampleTown town;
+    town.workingYear().execute(u"UPDATE DESPES SET PRODU = 'Merenda escolar' WHERE PKEMP = 152"_s);
+    const Table lines = linesOf(town, runOf(6, QString::fromLatin1(QTest::currentDataTag())));
+    QCOMPARE(lines.count(), count);
+    QTEST(shown(lines, 53), "lastQuotaOfFPM");
+    QTEST(shown(lines, 207), "adjustedShare");
+}
+
+void EducationTest::thousandsLeaveShares()
+{
+    SampleTown town;
+    AnnexRun run = runOf(6);
+    run.page.thousands = true;
+    Progress progress;
+    const AnnexResult result = computeEducation(run, true, {town.workingYear()}, progress);
+    QCOMPARE(differencesFromBooks(result.tables.front().table, u"annex08_bimester6"_s), QString());
+    const Table &page = result.printed.front();
+    QCOMPARE(shown(page, 60), u"7772.70"_s);
+    QCOMPARE(shown(page, 118), u"1943.18"_s);
+    QCOMPARE(shown(page, 111), u"87.01"_s);
+    QCOMPARE(shown(page, 145), u"34.17"_s);
+}
+
+void EducationTest::piauiNarrowsTheEducationSalary()
+{
+    SampleTown town;
+    const auto spent = [&town](const QString &group, const QString &code) {
+        Progress progress;
+        const AnnexResult result =
+            computePiauiEducation(runOf(6, u"PI"_s), group, code, {town.workingYear()}, progress);
+        return shown(result.tables.front().table, 154);
+    };
+    QCOMPARE(spent({}, {}), u"124000.00"_s);
+    QCOMPARE(spent(u"115"_s, {}), u"124000.00"_s);
+    QCOMPARE(spent(u"115"_s, u"001"_s), u"0.00"_s);
+    QCOMPARE(spent(u"1'5"_s, {}), u"0.00"_s);
+}
+
+QTEST_GUILESS_MAIN(EducationTest)
+#include "education_test.moc"
