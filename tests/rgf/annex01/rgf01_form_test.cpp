@@ -67,15 +67,6 @@ QString printed(const AnnexDesk &desk, const QString &title)
     return {};
 }
 
-void picture(const TFrmRGF01 &form, const QString &name)
-{
-    const QString folder = qEnvironmentVariable("PICTURES");
-    if (folder.isEmpty())
-        return;
-    QFile::remove(folder + u'/' + name);
-    QFile::copy(form.pdfPath(), folder + u'/' + name);
-}
-
 } // namespace
 
 void Rgf01FormTest::storesPrintsAndPublishes()
@@ -86,7 +77,6 @@ void Rgf01FormTest::storesPrintsAndPublishes()
     form.show();
     QCOMPARE(form.windowTitle(), u"RGF - Anexo I - Portaria Nº 553 de 2014"_s);
     desk.print(form, u"1"_s);
-    picture(form, u"q1.pdf"_s);
 
     const Table lines = stored(desk.dm, u"RGF_ANEXO01_PRINT"_s);
     QCOMPARE(differencesFromBooks(lines, u"rgf01_executive_04"_s), QString());
@@ -132,7 +122,6 @@ void Rgf01FormTest::theYearClosesWithTheChamberOrWithoutIt()
     desk.choosePeriod(form, u"3"_s);
     QVERIFY(!choice->isHidden() && !print->isEnabled());
     desk.click(form, u"btnConsolidado"_s);
-    picture(form, u"q3.pdf"_s);
     QCOMPARE(differencesFromBooks(stored(desk.dm, u"RGF_ANEXO01_PRINT"_s), u"rgf01_municipality_12"_s),
              QString());
     QCOMPARE(desk.previews.back().sections[0].heading[3].text,
@@ -215,7 +204,6 @@ void Rgf01FormTest::tellsHowFarTheLimitsAre()
         {{u"V"_s, revenue * percentage / 100 - expense}});
     desk.boxes.shown.clear();
     desk.print(form, u"1"_s);
-    picture(form, QString::fromLatin1(QTest::currentDataTag()) + u".pdf"_s);
 
     QCOMPARE(printed(desk, share).section(u'|', 2), QString::number(percentage, 'f', 2).replace(u'.', u','));
     QCOMPARE(desk.boxes.texts().join(u' ').contains("A DTP excedeu o limite"_L1), warned);
@@ -238,7 +226,6 @@ void Rgf01FormTest::showsTheTypedWayBack()
     QCOMPARE(desk.previews.back().sections.size(), 2); // the town keeps to the normal term
     desk.dm.Conexao().execute(u"UPDATE CADCLI SET RGF_DP_TRAJ = 'D'"_s);
     desk.print(form, u"1"_s);
-    picture(form, u"trajectory.pdf"_s);
     const Section &way = desk.previews.back().sections.at(2);
     QCOMPARE(way.heading[0].text,
              u"TRAJETÓRIA DE RETORNO AO LIMITE DA DESPESA TOTAL COM PESSOAL - (PRAZO DUPLICADO)"_s);
@@ -259,7 +246,6 @@ void Rgf01FormTest::aMonthLooksBackOnTwelve()
     QVERIFY(!byMonth->isHidden());
     byMonth->click();
     desk.print(form, u"4"_s);
-    picture(form, u"month.pdf"_s);
     QCOMPARE(printed(desk, u"DESPESA TOTAL COM PESSOAL - DTP (V) = (IIIa+IIIb)"_s).section(u'|', 1),
              quadrimester);
     QCOMPARE(desk.previews.back().sections.size(), 3);

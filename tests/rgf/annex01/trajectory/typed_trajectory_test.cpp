@@ -92,8 +92,6 @@ void TypedTrajectoryTest::keepsWhatWasTyped()
     choose(form, u"cboRef"_s, u"3º Quadrimestre"_s);
     type(form, u"Q1B"_s, u"57,3"_s);
     type(form, u"Q2F"_s, u"55"_s);
-    if (const QString picture = qEnvironmentVariable("PICTURES"); !picture.isEmpty())
-        form.grab().save(picture + u"/trajectory.png"_s);
     click(form, u"RzBitBtn1"_s);
     const Table stored = dm.store.LOAD_XML_DB(typedTrajectories).value();
     QCOMPARE(texts(stored, {u"TIPO"_s, u"REF"_s, u"Q1ANO"_s, u"Q1REF"_s, u"Q3ANO"_s, u"Q3REF"_s}),
@@ -171,8 +169,6 @@ void TypedTrajectoryTest::remembersTheTerm()
         form.show();
         QVERIFY(form.findChild<QRadioButton *>(u"ckTraj"_s)->isChecked());
         form.findChild<QRadioButton *>(u"ckTrajDupli"_s)->click();
-        if (const QString picture = qEnvironmentVariable("PICTURES"); !picture.isEmpty())
-            form.grab().save(picture + u"/term.png"_s);
     }
     QCOMPARE(chosenTerm(dm.Conexao()), Term::Doubled);
 }
