@@ -94,16 +94,17 @@ Report primaryReport(const Table &lines, const Table &goal, const AnnexRun &run)
     const int year = run.period.last.year();
     const QString thisYear = monthsOf(run.period, year);
     const QString yearBefore = monthsOf(run.period, year - 1);
+    const QString kind = year < 2006 ? u"FISCAIS"_s : u"PRIMÁRIAS"_s; // as the law then called them
     const auto until = [](int end) { return u"Em "_s + QString::number(end); };
 
     Section revenue = sectionOf(lines, u"C"_s,
-                                {titleColumn(u"RECEITAS PRIMÁRIAS"_s, 46),
+                                {titleColumn(u"RECEITAS "_s + kind, 46),
                                  {.head = u"PREVISÃO\nATUALIZADA"_s, .width = 18},
                                  bothYears(u"RECEITAS REALIZADAS"_s, thisYear, yearBefore, 18)},
                                 {u"PREV_ATUAL", u"ACUMULADA", u"ACUM_ANTER"}, page);
     const Section expense = sectionOf(
         lines, u"D"_s,
-        {titleColumn(u"DESPESAS PRIMÁRIAS"_s, 34),
+        {titleColumn(u"DESPESAS "_s + kind, 34),
          {.head = u"DOTAÇÃO\nATUALIZADA"_s, .width = 10},
          bothYears(u"DESPESAS EMPENHADAS"_s, thisYear, yearBefore, 10),
          bothYears(u"DESPESAS LIQUIDADAS"_s, thisYear, yearBefore, 10),

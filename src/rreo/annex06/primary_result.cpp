@@ -3,17 +3,11 @@
 #include "frame/routines/rounding.h"
 #include "platform/data/cursor.h"
 
+#include <future>
+
 using namespace Qt::StringLiterals;
 
 namespace {
-
-TRREO_ANX6_REC_DES readYear(const RunDatabases &databases, const TRREO_ANX6_REC_DES::Input &input,
-                            Progress &progress)
-{
-    constexpr int steps = 4;
-    progress.start(databases.previous ? 2 * steps : steps);
-    return {databases.year, input, progress};
-}
 
 TRREO_ANX6_REC_DES::Input yearBefore(TRREO_ANX6_REC_DES::Input input)
 {
@@ -56,15 +50,25 @@ void finishResult(Table &lines)
 
 PrimaryResult::PrimaryResult(const RunDatabases &databases, const Input &input, Progress &progress)
     : m_input(input)
-    , m_year(readYear(databases, input.year, progress))
 {
-    if (databases.previous)
-        m_previous.emplace(*databases.previous, yearBefore(input.year), progress);
+    // The years are in databases of their own, so nobody has to wait for one after the other.
+    std::future<TRREO_ANX6_REC_DES> before;
+    if (databases.previous) {
+        before = std::async(std::launch::async, [&] {
+            Progress unseen;
+            return TRREO_ANX6_REC_DES(*databases.previous, yearBefore(input.year), unseen);
+        });
+    }
+    constexpr int steps = 4;
+    progress.start(steps);
+    m_year.emplace(databases.year, input.year, progress);
+    if (before.valid())
+        m_previous.emplace(before.get());
 }
 
 Table PrimaryResult::booked(int DIVISOR) const
 {
-    Table lines = m_year.GeraQuadro(DIVISOR);
+    Table lines = m_year->GeraQuadro(DIVISOR);
     if (!m_previous)
         return lines;
     Cursor previous(m_previous->GeraQuadro(DIVISOR));

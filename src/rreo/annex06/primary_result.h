@@ -26,6 +26,6 @@ private:
     void takeUnprocessed(Table &lines, int DIVISOR) const;
 
     Input m_input;
-    TRREO_ANX6_REC_DES m_year;
+    std::optional<TRREO_ANX6_REC_DES> m_year;
     std::optional<TRREO_ANX6_REC_DES> m_previous;
 };

@@ -35,10 +35,11 @@ public:
               {u"EXER"_s, when(u"M.DATAE >= %1 AND M.DATAE < %2"_s.arg(yearBefore, sqlDate(yearStart)))},
               {u"CANC"_s, when(u"M.VADEM < 0 AND M.DATAE <= "_s + until)}});
         progress.step();
-        read(u"VIEWVAPAG P INNER JOIN DESPES M ON M.PKEMP = P.PKEMP AND P.DTPAG <= "_s + until,
+        // The commitments stand first, so that only the movements of these few are looked up.
+        read(u"DESPES M LEFT JOIN VIEWVAPAG P ON P.PKEMP = M.PKEMP AND P.DTPAG <= "_s + until,
              {{u"PAGO"_s, u"SUM(P.VAPAG)"_s}});
         progress.step();
-        read(u"VIEWLIQ L INNER JOIN DESPES M ON M.PKEMP = L.PKEMP AND L.DATAE <= "_s + until,
+        read(u"DESPES M LEFT JOIN VIEWLIQ L ON L.PKEMP = M.PKEMP AND L.DATAE <= "_s + until,
              {{u"LIQUIDADO"_s, u"SUM(L.VADEM)"_s}});
         progress.step();
         read(u"CALCULA_APAGAR(%1) A INNER JOIN DESPES M ON M.PKEMP = A.PKEMP"_s.arg(until),
