@@ -83,22 +83,41 @@ TfrmrestosManu::TfrmrestosManu(Tdm &dm, QWidget *parent)
     , m_dm(dm)
     , m_state(dm.cdsCabRel().EST.toUpper())
     , m_commitments(dm.Conexao(), m_state)
-    , DBGrid1(named<Grid>(u"DBGrid1"_s))
 {
     setObjectName(u"frmrestosManu"_s);
     build();
     resize(1000, 620);
 }
 
+// The focus goes from part to part in the order in which they are made.
 void TfrmrestosManu::build()
 {
+    auto *layout = new QVBoxLayout(this);
+    layout->addWidget(heading(u"Defina abaixo a Unidade Orçamentária, Funcional e Categoria de \ndepesa dos "
+                              "Empenhos de Restos a Pagar"_s));
+    layout->addWidget(tools());
+    layout->addWidget(grid(), 1);
+    layout->addWidget(details());
+    layout->addWidget(buttons());
+    DBGrid1->setFocus();
+    m_row = DBGrid1->currentRow();
+    showDetails(m_row);
+}
+
+QWidget *TfrmrestosManu::grid()
+{
+    DBGrid1 = named<Grid>(u"DBGrid1"_s);
     DBGrid1->setTable(Cursor(m_commitments.table()), columns()).setColours(coloursOf);
     DBGrid1->setAccessibleName(u"Empenhos de Restos a Pagar"_s);
     DBGrid1->installEventFilter(this);
     connect(DBGrid1, &Grid::currentRowChanged, this, &TfrmrestosManu::leaveRow);
     connect(&m_commitments.table().events(), &TableEvents::rowChanged, this,
             [this](int row) { m_commitments.check(row); });
+    return DBGrid1;
+}
 
+QWidget *TfrmrestosManu::buttons()
+{
     auto *buttons = new QDialogButtonBox;
     auto *ok = named<QPushButton>(u"btnOk"_s, u"&Ok"_s);
     ok->setDefault(true);
@@ -111,17 +130,7 @@ void TfrmrestosManu::build()
             accept();
     });
     connect(cancel, &QPushButton::clicked, this, &TfrmrestosManu::reject);
-
-    auto *layout = new QVBoxLayout(this);
-    layout->addWidget(heading(u"Defina abaixo a Unidade Orçamentária, Funcional e Categoria de \ndepesa dos "
-                              "Empenhos de Restos a Pagar"_s));
-    layout->addWidget(tools());
-    layout->addWidget(DBGrid1, 1);
-    layout->addWidget(details());
-    layout->addWidget(buttons);
-    DBGrid1->setFocus();
-    m_row = DBGrid1->currentRow();
-    showDetails(m_row);
+    return buttons;
 }
 
 QWidget *TfrmrestosManu::tools()

@@ -29,7 +29,9 @@ private:
 
     void build();
     QWidget *tools();
+    QWidget *grid();
     QWidget *details();
+    QWidget *buttons();
     void showDetails(int row);
 
     void leaveRow(int row);
