@@ -255,7 +255,7 @@ QString AnnexForm::periodLabel(const RunPeriod &period) const
     const int year = period.last.year();
     switch (period.kind) {
     case RunPeriod::Kind::Month:
-        return u"PERIODO: %1 %2"_s.arg(period.lastMonth().toUpper()).arg(year);
+        return u"PERIODO: %1 %2"_s.arg(period.lastMonth()).arg(year);
     case RunPeriod::Kind::Quadrimester:
     case RunPeriod::Kind::Semester:
         return u"PERIODO: JANEIRO A %1/%2"_s.arg(period.lastMonth().toUpper()).arg(year);

@@ -84,6 +84,12 @@ Report TFrmRREO01::report(const AnnexRun &run, const Tables &tables) const
     return budgetBalanceReport({tables[revenue], tables[expense]}, run);
 }
 
+QString TFrmRREO01::periodLabel(const RunPeriod &period) const
+{
+    const QString label = AnnexForm::periodLabel(period);
+    return period.kind == RunPeriod::Kind::Month ? label.toUpper() : label;
+}
+
 void TFrmRREO01::fillTreasuryWorkbook(const AnnexRun & /*run*/, const Tables &tables, const QString &path,
                                       const AtRow &atRow) const
 {

@@ -72,8 +72,6 @@ Report TFrmRREO02::preview(const AnnexRun &run, const Tables &tables) const
 QString TFrmRREO02::periodLabel(const RunPeriod &period) const
 {
     const int year = period.last.year();
-    if (period.kind == RunPeriod::Kind::Month)
-        return u"PERIODO: %1 %2"_s.arg(period.lastMonth()).arg(year);
     if (period.kind == RunPeriod::Kind::Bimester)
         return u"PERIODO: Janeiro a %1 %2/BIMESTRE "_s.arg(period.lastMonth()).arg(year);
     return AnnexForm::periodLabel(period);

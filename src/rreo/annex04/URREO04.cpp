@@ -59,13 +59,6 @@ Report TFrmRREO04::report(const AnnexRun &run, const Tables &tables) const
     return pensionReport(tables.front(), run);
 }
 
-QString TFrmRREO04::periodLabel(const RunPeriod &period) const
-{
-    if (period.kind == RunPeriod::Kind::Month)
-        return u"PERIODO: %1 %2"_s.arg(period.lastMonth()).arg(period.last.year());
-    return AnnexForm::periodLabel(period);
-}
-
 void TFrmRREO04::fillTreasuryWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                                       const AtRow &atRow) const
 {
