@@ -260,8 +260,7 @@ QString AnnexForm::periodLabel(const RunPeriod &period) const
     case RunPeriod::Kind::Semester:
         return u"PERIODO: JANEIRO A %1/%2"_s.arg(period.lastMonth().toUpper()).arg(year);
     case RunPeriod::Kind::Free:
-        return period.first.toString(u"'PERIODO: De 'dd/MM/yyyy"_s) +
-               period.last.toString(u"' até 'dd/MM/yyyy"_s);
+        return u"PERIODO:"_s + period.dates();
     case RunPeriod::Kind::Bimester:
     case RunPeriod::Kind::Year:
         break;
@@ -322,7 +321,7 @@ void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report 
     m_pdf = writePublishedPdf(m_dm, page, u"STN_%1_ANX%2%3"_s.arg(family, number(), run.period.fileSuffix));
     if (isPublished(run.period)) {
         m_dm.SALVA_WEB(family, u"%1_ANX%2"_s.arg(family).arg(m_annex.number), m_annex.publishedAs,
-                       run.period.text, m_pdf);
+                       run.period.text.isEmpty() ? run.period.dates() : run.period.text, m_pdf);
     }
 
     if (m_state == "MA"_L1 && courtTakes(run) && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {
@@ -336,8 +335,14 @@ void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report 
 
 bool AnnexForm::isPublished(const RunPeriod &period) const
 {
-    return period.kind != RunPeriod::Kind::Free &&
-           (period.kind != RunPeriod::Kind::Month || m_annex.publishesMonths);
+    switch (period.kind) {
+    case RunPeriod::Kind::Month:
+        return m_annex.publishesMonths;
+    case RunPeriod::Kind::Free:
+        return m_annex.publishesFreePeriods;
+    default:
+        return true;
+    }
 }
 
 // The court's file has no months.

@@ -25,6 +25,7 @@ struct AnnexDescription
     bool TDMMS::*ready = nullptr; // the annex in the file of the court of Mato Grosso do Sul
     PeriodChoice periods{{bimesters()}};
     bool publishesMonths = false;
+    bool publishesFreePeriods = false;
     bool readsPreviousYear = false;
     bool offersCommittedAsLiquidated = false; // in the last bimester
     bool offersTceMs = false; // lets the user mark it for the court's file, in Mato Grosso do Sul

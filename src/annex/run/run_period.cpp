@@ -16,6 +16,11 @@ QString RunPeriod::lastMonth() const
     return NomeMes(QString::number(last.month()));
 }
 
+QString RunPeriod::dates() const
+{
+    return first.toString(u"dd/MM/yyyy"_s) + last.toString(u"' a 'dd/MM/yyyy"_s);
+}
+
 std::vector<int> RunPeriod::closingMonths() const
 {
     const int length = kind == Kind::Semester ? 6 : 4;

@@ -24,6 +24,8 @@ struct RunPeriod
     QString lastMonth() const; // "Abril"
     QString months() const;    // " Março - Abril", as the reports have it
 
+    QString dates() const; // "01/02/2016 a 31/03/2016"
+
     // Of the quadrimesters or semesters up to this one the last months: 4 and 8 for the second quadrimester.
     std::vector<int> closingMonths() const;
 

@@ -74,6 +74,9 @@ QString TFrmRREO02::periodLabel(const RunPeriod &period) const
     const int year = period.last.year();
     if (period.kind == RunPeriod::Kind::Bimester)
         return u"PERIODO: Janeiro a %1 %2/BIMESTRE "_s.arg(period.lastMonth()).arg(year);
+    if (period.kind == RunPeriod::Kind::Free)
+        return period.first.toString(u"'PERIODO: De 'dd/MM/yyyy"_s) +
+               period.last.toString(u"' até 'dd/MM/yyyy"_s);
     return AnnexForm::periodLabel(period);
 }
 

@@ -48,7 +48,8 @@ TFrmRREO07::TFrmRREO07(Tdm &dm, QWidget *parent)
                  .courtLayout = u"ANEXO 31 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoVII,
                  .periods = bimestersPeriodsAndMonths(),
-                 .publishesMonths = true},
+                 .publishesMonths = true,
+                 .publishesFreePeriods = true},
                 parent)
 {
     addButton(u"BitBtn1"_s, u"&Restos"_s, [this] {

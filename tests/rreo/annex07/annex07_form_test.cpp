@@ -1,3 +1,4 @@
+#include "controls/TEvDateEdit.h"
 #include "rreo/annex07/URREO07.h"
 #include "support/annex_desk.h"
 
@@ -9,6 +10,7 @@ class Annex07FormTest : public QObject
 
 private slots:
     void storesPrintsAndPublishes();
+    void freePeriodsArePublishedToo();
     void unclassifiedCommitmentsStopIt();
     void exportDriversRunIt();
 };
@@ -36,6 +38,22 @@ void Annex07FormTest::storesPrintsAndPublishes()
     QCOMPARE(health.join(u'|'), u"0204|  SECRETARIA DE SAÚDE|0|18|15|0|3|0|30|20|20|-4|6|9"_s);
     QVERIFY(form.pdfPath().endsWith("/PAGINA/2016/STN_RREO_ANX076.PDF"_L1));
     QVERIFY(QFile::exists(desk.town.folder() + "VELT_8/PUBLICA/AN09-560.TXT"_L1));
+}
+
+void Annex07FormTest::freePeriodsArePublishedToo()
+{
+    AnnexDesk desk(u"RS"_s);
+    TFrmRREO07 form(desk.dm);
+    form.show();
+    desk.click(form, u"periodo"_s);
+    form.findChild<TEvDateEdit *>(u"DtIni"_s)->setDateValue({2016, 2, 1});
+    form.findChild<TEvDateEdit *>(u"DtFim"_s)->setDateValue({2016, 3, 31});
+    desk.boxes.answerWith({Answer::Yes});
+    desk.click(form, u"BtnImprimir"_s);
+    QCOMPARE(desk.previews.at(0).sections[0].heading[3].text, u"PERIODO:01/02/2016 a 31/03/2016"_s);
+    QCOMPARE(desk.dm.Conexao().value(u"SELECT PERIODO FROM TAB_TRANSP_WEB"_s), u"01/02/2016 a 31/03/2016"_s);
+    QVERIFY(desk.dm.store.XML_DB_EXISTE(u"RREO_PER_ANEXO07.XML"_s));
+    QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RREO_ANEXO07.XML"_s));
 }
 
 void Annex07FormTest::unclassifiedCommitmentsStopIt()
