@@ -8,6 +8,7 @@
 
 #include <QApplication>
 #include <QPushButton>
+#include <QTabWidget>
 #include <QTest>
 
 using namespace Qt::StringLiterals;
@@ -17,6 +18,7 @@ class ParameterFormTest : public QObject
     Q_OBJECT
 private slots:
     void rowsAreLookedUpOnceAndRemoved();
+    void allPagesAreStoredTogether();
     void closingAsksForWhatIsStillBeingTyped();
     void excludedLinksAreStoredWithTheirBasis();
 
@@ -67,6 +69,35 @@ void ParameterFormTest::rowsAreLookedUpOnceAndRemoved()
     QCOMPARE(stored.count(), 2);
     QCOMPARE(stored.text(0, u"VINCODIGO"), u"0002"_s);
     QCOMPARE(stored.text(1, u"VINCODIGO"), u"0003"_s);
+}
+
+void ParameterFormTest::allPagesAreStoredTogether()
+{
+    SampleTown town;
+    Tdm dm;
+    std::vector<ParameterTable> tables;
+    for (const QString &name : {u"LIMITES"_s, u"OPERACOES"_s}) {
+        Table lines({{u"SEQ"_s, FieldType::Integer}, {u"QUAD1"_s, FieldType::Currency}});
+        lines.append({{u"SEQ", 1}});
+        lines.append({{u"SEQ", 2}});
+        tables.push_back({.name = name + ".XML"_L1,
+                          .stored = lines,
+                          .rules = {.key = u"SEQ"_s},
+                          .columns = {{.field = u"QUAD1"_s, .editable = true}},
+                          .filter = u"SEQ = 2"_s,
+                          .title = name});
+    }
+    ParameterForm form(u"Limites"_s, {}, dm.store, tables);
+    show(form);
+    type(u"12,5"_s);
+    form.findChild<QTabWidget *>()->setCurrentIndex(1);
+    form.findChildren<Grid *>().at(1)->setFocus();
+    type(u"7"_s);
+    press(form, u"btnConfirmar"_s);
+
+    QVERIFY(!form.isVisible());
+    QCOMPARE(dm.store.LOAD_XML_DB(u"LIMITES.XML"_s)->amount(1, u"QUAD1"), 12.5);
+    QCOMPARE(dm.store.LOAD_XML_DB(u"OPERACOES.XML"_s)->amount(1, u"QUAD1"), 7.0);
 }
 
 void ParameterFormTest::closingAsksForWhatIsStillBeingTyped()
