@@ -147,17 +147,23 @@ Movements stillToPay(QDate day, const QString &amount)
             .tables = expenseTables};
 }
 
-Movements journal()
+Movements journalEntries(const QString &table)
 {
-    return {.rows = u"CONDIA_TCE"_s,
+    return {.rows = table,
             .amount = u"COALESCE(CREDI, 0) - COALESCE(DEBIT, 0)"_s,
             .date = u"DATAE"_s,
-            .keys = {u"BALCO"_s, u"UG"_s},
-            .joins = u" INNER JOIN CONPLA_TCE ON CONPLA_TCE.BALCO = M.BALCO"
-                     " INNER JOIN TABEMPRESA ON TABEMPRESA.EMPRESA = M.UG"_s,
-            .tables = {{u"CONDIA_TCE"_s, u"M"_s},
-                       {u"CONPLA_TCE"_s, u"CONPLA_TCE"_s},
-                       {u"TABEMPRESA"_s, u"TABEMPRESA"_s}}};
+            .tables = {{table, u"M"_s}}};
+}
+
+Movements journal()
+{
+    Movements known = journalEntries(u"CONDIA_TCE"_s);
+    known.keys = {u"BALCO"_s, u"UG"_s};
+    known.joins = u" INNER JOIN CONPLA_TCE ON CONPLA_TCE.BALCO = M.BALCO"
+                  " INNER JOIN TABEMPRESA ON TABEMPRESA.EMPRESA = M.UG"_s;
+    known.tables.insert(u"CONPLA_TCE"_s, u"CONPLA_TCE"_s);
+    known.tables.insert(u"TABEMPRESA"_s, u"TABEMPRESA"_s);
+    return known;
 }
 
 QString isChosenAccount(const QString &ANEXO, const QString &item, ChosenAccounts which)

@@ -72,6 +72,9 @@ Movements stillToPay(QDate day, const QString &amount = QStringLiteral("APAGAR")
 // The journal on the audit court's chart, credits less debits: CONDIA_TCE, its account CONPLA_TCE and its
 // entity TABEMPRESA. Entries of unknown accounts or entities don't count.
 Movements journal();
+// The same of all entries, whatever their account and entity, in the court's journal or the town's own
+// (CONDIA).
+Movements journalEntries(const QString &table);
 
 // Whether the journal's account is one that the town chose for the item of a report (ANEXO of STN_SQL).
 enum class ChosenAccounts { All, Added, Subtracted };
