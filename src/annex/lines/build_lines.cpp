@@ -2,6 +2,7 @@
 
 #include "annex/lines/line_formula.h"
 #include "frame/routines/rounding.h"
+#include "platform/data/cursor.h"
 
 using namespace Qt::StringLiterals;
 
@@ -89,4 +90,11 @@ Table buildLines(Table table, std::span<const ReportLine> lines, const LineSums 
     }
     table.acceptChanges();
     return table;
+}
+
+int placeOfLine(const Table &table, const QString &key, int number)
+{
+    Cursor line(table);
+    line.locate(key, {number});
+    return line.row();
 }

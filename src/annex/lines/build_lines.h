@@ -50,3 +50,6 @@ private:
 // the line has for them. With a divisor of 1000 the same sums give the page in thousands.
 Table buildLines(Table table, std::span<const ReportLine> lines, const LineSums &sums, const LineRules &rules,
                  int DIVISOR = 1);
+
+// The place of the line with that number; the annex has it.
+int placeOfLine(const Table &table, const QString &key, int number);

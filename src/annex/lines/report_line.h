@@ -51,6 +51,19 @@ constexpr ReportLine total(int number, QStringView formula, Validity valid = {})
     return {.number = number, .valid = valid, .formula = formula};
 }
 
+// A line that the courts and the publisher know by codes of their own.
+constexpr ReportLine exportedLine(int number, int group, QStringView title, QStringView condition, int tceMa,
+                                  QStringView exportCode, QStringView sigap)
+{
+    return {.number = number,
+            .group = group,
+            .title = title,
+            .condition = condition,
+            .tceMa = tceMa,
+            .sigap = sigap,
+            .exportCode = exportCode};
+}
+
 std::vector<ReportLine> validLines(std::span<const ReportLine> lines, const QString &UF, Layout layout);
 
 // The title of the line with that number, which a table stores as far as its column has room.

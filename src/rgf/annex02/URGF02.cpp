@@ -1,7 +1,7 @@
 #include "rgf/annex02/URGF02.h"
 
 #include "annex/form/account_lines.h"
-#include "platform/data/cursor.h"
+#include "annex/lines/build_lines.h"
 #include "platform/ui/form_parts.h"
 #include "platform/workbook/workbook.h"
 #include "rgf/annex02/annex02_report.h"
@@ -71,9 +71,7 @@ std::vector<AccountLine> accountLines()
 
 double amountOf(const Table &lines, int number, const QString &column)
 {
-    Cursor line(lines);
-    line.locate(u"ORDEM"_s, {number});
-    return line.amount(column);
+    return lines.amount(placeOfLine(lines, u"ORDEM"_s, number), column);
 }
 
 StoredChange summaryOf(const Table &lines, const RunPeriod &period)

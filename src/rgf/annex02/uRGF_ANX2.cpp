@@ -2,7 +2,6 @@
 
 #include "annex/lines/build_lines.h"
 #include "frame/routines/rounding.h"
-#include "platform/data/cursor.h"
 
 using namespace Qt::StringLiterals;
 
@@ -38,9 +37,7 @@ Table emptyTable()
 
 int rowOf(const Table &table, Line line)
 {
-    Cursor cursor(table);
-    cursor.locate(u"ORDEM"_s, {line});
-    return cursor.row();
+    return placeOfLine(table, u"ORDEM"_s, line);
 }
 
 // The page on which the annex has the line.

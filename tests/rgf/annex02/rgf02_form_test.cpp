@@ -1,10 +1,8 @@
-#include "entry/datasets/rcl_totals.h"
 #include "entry/lookups/TfrmConfSQL.h"
 #include "platform/files/ini_file.h"
 #include "platform/workbook/workbook.h"
 #include "rgf/annex02/URGF02.h"
-#include "rgf/summary/rgf_summary.h"
-#include "support/annex_desk.h"
+#include "support/rgf_desk.h"
 #include "support/test_office.h"
 
 #include <QLineEdit>
@@ -30,35 +28,9 @@ private:
     TestOffice m_office;
 };
 
-namespace {
-
-struct DebtDesk : AnnexDesk
-{
-    explicit DebtDesk(const QString &state = u"GO"_s)
-        : AnnexDesk(state)
-    {
-        Table totals(rclTotalsFields());
-        totals.append({{u"ANO", 2016},
-                       {u"SALD_ANT", 9'000'000},
-                       {u"BIM2", 9'200'000},
-                       {u"BIM3", 9'400'000},
-                       {u"BIM4", 9'600'000},
-                       {u"BIM6", 10'000'000}});
-        dm.store.SAVE_XML_DB(totals, rclTotals);
-    }
-
-    double summary(SummaryLine line)
-    {
-        const Table lines = dm.store.LOAD_XML_DB(u"RGF_ANEXO07.XML"_s).value();
-        return lines.amount(summaryRow(lines, line).value(), u"VALOR01");
-    }
-};
-
-} // namespace
-
 void Rgf02FormTest::storesPrintsAndPublishes()
 {
-    DebtDesk desk;
+    RgfDesk desk;
     desk.boxes.answerWith({Answer::Yes});
     TFrmRGF02 form(desk.dm);
     form.show();
@@ -89,7 +61,7 @@ void Rgf02FormTest::storesPrintsAndPublishes()
 
 void Rgf02FormTest::thousandsAreForThePageAlone()
 {
-    DebtDesk desk;
+    RgfDesk desk;
     TFrmRGF02 form(desk.dm);
     form.show();
     desk.chooseOther(form, u"grunid"_s);
@@ -104,7 +76,7 @@ void Rgf02FormTest::thousandsAreForThePageAlone()
 
 void Rgf02FormTest::withoutTheRclNothingChanges()
 {
-    DebtDesk desk;
+    RgfDesk desk;
     desk.dm.Conexao().execute(u"DELETE FROM XMLFORFILES WHERE NOMEARQUIVO = 'RREO_ANEXO03_TOT.XML'"_s);
     DMMS().FazAnexoII = true;
     TFrmRGF02 form(desk.dm);
@@ -120,7 +92,7 @@ void Rgf02FormTest::withoutTheRclNothingChanges()
 
 void Rgf02FormTest::theCourtOfRondoniaGetsItsCopies()
 {
-    DebtDesk desk(u"RO"_s);
+    RgfDesk desk(u"RO"_s);
     desk.dm.GERANDO_SIGAP = true;
     TFrmRGF02 form(desk.dm);
     form.Tag = 2;
@@ -138,7 +110,7 @@ void Rgf02FormTest::theCourtOfRondoniaGetsItsCopies()
 
 void Rgf02FormTest::thePublisherGetsTheBalanceOfThePeriod()
 {
-    DebtDesk desk;
+    RgfDesk desk;
     TFrmRGF02 form(desk.dm);
     form.show();
     const auto recordOf = [&](const QString &period) {
@@ -160,7 +132,7 @@ void Rgf02FormTest::thePublisherGetsTheBalanceOfThePeriod()
 
 void Rgf02FormTest::theAccountsAreChosenForThePeriod()
 {
-    DebtDesk desk;
+    RgfDesk desk;
     TFrmRGF02 form(desk.dm);
     form.show();
     desk.click(form, u"BtnContas"_s);
@@ -182,7 +154,7 @@ void Rgf02FormTest::theAccountsAreChosenForThePeriod()
 
 void Rgf02FormTest::theWorkbooksGetTheirRows()
 {
-    DebtDesk desk(u"MA"_s);
+    RgfDesk desk(u"MA"_s);
     const QString treasurys = m_office.sample(u"siconfi-rgf.xls"_s);
     {
         TFrmRGF02 form(desk.dm);

@@ -1,0 +1,61 @@
+"""RGF annex 3, the guarantees, for the second quadrimester and the second semester."""
+from decimal import Decimal
+
+from books import rows
+from rgf02 import REVENUE
+from tables import percentage, write_page, write_table
+
+COLUMNS = ["EXER_ANT", "QUADR1", "QUADR2", "QUADR3"]
+# The first and the last month, the column, and the columns that show a revenue.
+PERIODS = {"quadrimester2": (5, 8, "QUADR2", REVENUE[:3]), "semester2": (1, 12, "QUADR2", [REVENUE[0], Decimal(9_400_000), REVENUE[3]])}
+
+# (block, line, row of the court of Maranhão): the title, and the lines that it adds or the journal and its accounts.
+LINES = {
+    (1, 5, 16): ("Avais internos", "CONDIA_TCE", ["8111"]),
+    (1, 6, 17): ("Outras garantias internas", "CONDIA", ["812"]),
+    (1, 4, 0): ("*Internas (II)*", [5, 6]),
+    (2, 7, 0): ("**Garantias concedidas (III)**", [4]),
+    (7, 13, 27): ("Avais externos", "CONDIA_TCE", ["7121401", "7121402"]),
+    (7, 14, 28): ("Outras externas", "CONDIA_TCE", ["7121499", "7121403"]),
+    (7, 12, 0): ("*Externas (V)*", [13, 14]),
+    (7, 16, 30): ("Avais internos", "CONDIA_TCE", ["7121301", "7121302"]),
+    (7, 17, 31): ("Outras internas", "CONDIA_TCE", ["7121399", "7121303"]),
+    (7, 15, 0): ("*Internas (VI)*", [16, 17]),
+    (8, 18, 0): ("**Contragarantias recebidas (VII)**", [12, 15]),
+}
+EMPTY = [(1, 1, 0), (1, 2, 13), (1, 3, 14)]  # abroad the town answers for nobody
+
+
+def moved(journal, accounts, first, last):
+    """What the days from `first` to `last` (month and day) add to the accounts, in the way in which they grow."""
+    found = Decimal(0)
+    for entry in rows("journal.sql", journal):
+        if entry["BALCO"].startswith(tuple(accounts)) and first <= entry["DATAE"][5:] <= last:
+            grows = entry["DEBIT"] - entry["CREDI"]
+            found += grows if entry["BALCO"].startswith("7") else -grows
+    return found
+
+
+def write(_town):
+    for period, (first, last, column, revenue) in PERIODS.items():
+        table = {place: dict.fromkeys(COLUMNS, Decimal(0)) for place in [*EMPTY, *LINES]}
+        for place, (_, source, *accounts) in LINES.items():
+            if accounts:
+                table[place] |= {"EXER_ANT": moved(source, accounts[0], "01-01", "01-01"),
+                                 column: moved(source, accounts[0], f"{first:02}-01", f"{last:02}-31")}
+            else:
+                table[place] = {c: sum(row[c] for (_, line, _), row in table.items() if line in source) for c in COLUMNS}
+
+        titles = {place[1]: title for place, (title, *_) in LINES.items()}
+        page = ["| line |  | 2015 | period |", "|---|---|---:|---:|"]
+        page += [f"| {line} | {titles[line]} | {row['EXER_ANT']:,.0f} | {row[column]:,.0f} |"
+                 for (_, line, _), row in sorted(table.items()) if line in titles]
+        write_page("rgf03.md", {f"RGF annex 3, guarantees, {period[:-1]} {period[-1]}": "\n".join(page)})
+
+        # The Senate's limit is 22 % of the revenue, the alert nine tenths of it.
+        followed = dict(zip(COLUMNS, revenue))
+        for place, amount in {(3, 8, 19): lambda whole, _: whole, (4, 9, 0): lambda whole, part: percentage(part, whole),
+                              (5, 10, 21): lambda whole, _: whole * 22 / 100,
+                              (6, 11, 0): lambda whole, _: whole * 198 / 1000}.items():
+            table[place] = {c: amount(followed.get(c, Decimal(0)), table[2, 7, 0][c]) for c in COLUMNS}
+        write_table(f"rgf03_{period}.tsv", ["GRUPO", "SEQ", "LINHAMA"], COLUMNS, table)

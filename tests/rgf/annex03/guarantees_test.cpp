@@ -1,0 +1,111 @@
+#include "annex/run/period_kinds.h"
+#include "platform/data/cursor.h"
+#include "rgf/annex03/guarantees.h"
+#include "rgf/limits/limit_grids.h"
+#include "support/sample_town.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+class GuaranteesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void agreesWithTheBooks_data();
+    void agreesWithTheBooks();
+    void oneEntityCountsAlone();
+    void typedLimitsHoldForTheirColumn();
+    void thousandsKeepTheShares();
+};
+
+namespace {
+
+GuaranteeLimits limits(double senate = 0, double alert = 0)
+{
+    Table grid({{u"SEQ"_s, FieldType::Integer},
+                {u"SALD_ANT"_s, FieldType::Float},
+                {u"QUAD1"_s, FieldType::Float},
+                {u"QUAD2"_s, FieldType::Float},
+                {u"QUAD3"_s, FieldType::Float}});
+    grid.append({{u"SEQ", 2}, {u"QUAD2", senate}});
+    grid.append({{u"SEQ", 5}, {u"QUAD2", alert}});
+    return typedLimits(grid);
+}
+
+GuaranteesInput input(const PeriodKind &kind, int place, std::vector<double> revenues)
+{
+    return {.period = kind.period(2016, place),
+            .rcl = {.previousYear = 9'000'000, .periods = std::move(revenues)},
+            .limits = limits()};
+}
+
+double amount(const Table &table, int line, const QString &column)
+{
+    Cursor cursor(table);
+    cursor.locate(u"SEQ"_s, {line});
+    return cursor.amount(column);
+}
+
+} // namespace
+
+void GuaranteesTest::agreesWithTheBooks_data()
+{
+    QTest::addColumn<bool>("bySemester");
+    QTest::addColumn<double>("first");
+    QTest::addColumn<double>("second");
+    QTest::newRow("quadrimester2") << false << 9'200'000.0 << 9'600'000.0;
+    QTest::newRow("semester2") << true << 9'400'000.0 << 10'000'000.0;
+}
+
+void GuaranteesTest::agreesWithTheBooks()
+{
+    QFETCH(const bool, bySemester);
+    QFETCH(const double, first);
+    QFETCH(const double, second);
+    SampleTown town;
+    const GuaranteesInput period = input(bySemester ? semesters() : quadrimesters(), 1, {first, second});
+    const Table table = guaranteesTable(readGuarantees(town.workingYear(), period), period);
+    QCOMPARE(differencesFromBooks(table, u"rgf03_"_s + QLatin1StringView(QTest::currentDataTag())),
+             QString());
+}
+
+// The fund answers for 5000; the town's own journal has nothing of it.
+void GuaranteesTest::oneEntityCountsAlone()
+{
+    SampleTown town;
+    GuaranteesInput fund = input(quadrimesters(), 0, {9'200'000});
+    fund.entity = u"3"_s;
+    const Table table = guaranteesTable(readGuarantees(town.workingYear(), fund), fund);
+    QCOMPARE(amount(table, 7, u"EXER_ANT"_s), 0.0);
+    QCOMPARE(amount(table, 7, u"QUADR1"_s), 5000.0);
+    QCOMPARE(amount(table, 18, u"QUADR1"_s), 0.0);
+}
+
+void GuaranteesTest::typedLimitsHoldForTheirColumn()
+{
+    GuaranteesInput typed = input(quadrimesters(), 1, {1000, 2000});
+    typed.limits = limits(32);
+    const Table table = guaranteesTable({}, typed);
+    QCOMPARE(amount(table, 10, u"QUADR1"_s), 220.0);
+    QCOMPARE(amount(table, 10, u"QUADR2"_s), 640.0);
+    QCOMPARE(amount(table, 11, u"QUADR2"_s), 576.0);
+    typed.limits = limits(32, 30);
+    QCOMPARE(amount(guaranteesTable({}, typed), 11, u"QUADR2"_s), 600.0);
+}
+
+void GuaranteesTest::thousandsKeepTheShares()
+{
+    SampleTown town;
+    const GuaranteesInput period = input(quadrimesters(), 0, {9'234'567.89});
+    const LineSums sums = readGuarantees(town.workingYear(), period);
+    const Table whole = guaranteesTable(sums, period);
+    const Table thousands = guaranteesTable(sums, period, 1000);
+    QCOMPARE(amount(thousands, 7, u"QUADR1"_s), 235.0);
+    QCOMPARE(amount(thousands, 10, u"QUADR1"_s), 2031.6);
+    QCOMPARE(amount(thousands, 9, u"QUADR1"_s), amount(whole, 9, u"QUADR1"_s));
+}
+
+QTEST_GUILESS_MAIN(GuaranteesTest)
+#include "guarantees_test.moc"
