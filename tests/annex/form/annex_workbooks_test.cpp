@@ -1,6 +1,8 @@
 #include "platform/workbook/workbook.h"
 #include "rreo/annex01/URREO01.h"
 #include "rreo/annex02/URREO02.h"
+#include "rreo/annex04/URREO04.h"
+#include "rreo/annex05/URREO05.h"
 #include "support/annex_desk.h"
 #include "support/test_office.h"
 
@@ -12,8 +14,8 @@ class AnnexWorkbooksTest : public QObject
     Q_OBJECT
 
 private slots:
-    void theTreasuryGetsBothAnnexes();
-    void theCourtOfMaranhaoGetsBothAnnexes();
+    void theTreasuryGetsItsSheets();
+    void theCourtOfMaranhaoGetsItsSheets();
     void aWorkbookWithoutTheSheetEndsTheRun();
 
 private:
@@ -36,23 +38,26 @@ void fillTreasurys(AnnexDesk &desk, const QString &path, int bimester)
 }
 
 template <typename Form>
-void fillCourts(AnnexDesk &desk, const QString &path)
+void fillCourts(AnnexDesk &desk, const QString &path,
+                const std::deque<Answer> &answers = {Answer::No, Answer::Yes}) // not to the portal
 {
     Form form(desk.dm);
     form.courtWorkbook = path;
     form.show();
-    desk.boxes.answerWith({Answer::No, Answer::Yes}); // not to the portal
+    desk.boxes.answerWith(answers);
     desk.print(form, u"1"_s);
 }
 
 } // namespace
 
-void AnnexWorkbooksTest::theTreasuryGetsBothAnnexes()
+void AnnexWorkbooksTest::theTreasuryGetsItsSheets()
 {
     AnnexDesk desk;
     const QString path = m_office.sample(u"siconfi-bimestre-6.xls"_s);
     fillTreasurys<TFrmRREO01>(desk, path, 5);
     fillTreasurys<TFrmRREO02>(desk, path, 5);
+    fillTreasurys<TFrmRREO04>(desk, path, 5);
+    fillTreasurys<TFrmRREO05>(desk, path, 5);
 
     const auto workbook = openWorkbook(path);
     workbook->select(u"RREO-Anexo 01"_s);
@@ -66,14 +71,23 @@ void AnnexWorkbooksTest::theTreasuryGetsBothAnnexes()
     QCOMPARE(workbook->number(u"F36"_s), 13.64);
     QCOMPARE(workbook->number(u"I215"_s), 11460300.0); // (III)
     QCOMPARE(workbook->number(u"E224"_s), 585200.0);   // (II)
+
+    workbook->select(u"RREO-Anexo 04.1"_s);
+    QCOMPARE(workbook->number(u"E46"_s), 950000.0); // revenue of the pension fund, the year before
+    QCOMPARE(workbook->number(u"H73"_s), 2000.0);   // its expense, not liquidated
+    workbook->select(u"RREO-Anexo 05"_s);
+    QCOMPARE(workbook->number(u"D29"_s), 101000.0); // fiscal debt
+    QCOMPARE(workbook->number(u"C39"_s), -2000.0);  // nominal result
 }
 
-void AnnexWorkbooksTest::theCourtOfMaranhaoGetsBothAnnexes()
+void AnnexWorkbooksTest::theCourtOfMaranhaoGetsItsSheets()
 {
     AnnexDesk desk(u"MA"_s);
     const QString path = m_office.sample(u"tce-ma.xls"_s);
     fillCourts<TFrmRREO01>(desk, path);
     fillCourts<TFrmRREO02>(desk, path);
+    fillCourts<TFrmRREO04>(desk, path);
+    fillCourts<TFrmRREO05>(desk, path, {Answer::Ok, Answer::No, Answer::Yes}); // has no target yet
     const auto workbook = openWorkbook(path);
     workbook->select(2);
     QCOMPARE(workbook->number(u"B16"_s), 1300000.0); // taxes
@@ -82,6 +96,10 @@ void AnnexWorkbooksTest::theCourtOfMaranhaoGetsBothAnnexes()
     QCOMPARE(workbook->number(u"B28"_s), 230000.0); // general administration, that of health with it
     QCOMPARE(workbook->number(u"I67"_s), 110000.0);
     QVERIFY(workbook->text(u"A183"_s).startsWith("FONTE: VELT"_L1));
+    workbook->select(5);
+    QCOMPARE(workbook->number(u"H16"_s), 44000.0); // contributions of the civil servants
+    workbook->select(6);
+    QCOMPARE(workbook->number(u"F14"_s), 849000.0); // deductions from the debt
 }
 
 void AnnexWorkbooksTest::aWorkbookWithoutTheSheetEndsTheRun()
