@@ -173,6 +173,7 @@ void LineSums::read(Connection &connection, const Movements &movements, const st
         return;
     Statement statement(movements);
     std::vector<std::pair<int, int>> places; // of each share's condition and sum
+    places.reserve(shares.size());
     for (const Share &share : shares)
         places.emplace_back(statement.condition(share.condition), statement.sum(share.days, share.amount));
 

@@ -148,7 +148,7 @@ std::vector<Source> sourcesOf(const LineCondition &condition, const RunPeriod &p
         return {{payments(), toDateShare}};
     case Books::receipts:
         return {
-            {receipts().joining(u"DESCON"_s, u"DESCON.CONTA = M.CONTA"_s, {u"CONTA"_s}),
+            {receiptsByBankAccount(),
              {.column = u"ACUMULADO"_s, .condition = u"DESCON.CONTA IS NOT NULL"_s, .days = toDate(period)}}};
     case Books::bankAccounts:
         return {{{.rows = u"DESCON"_s, .amount = u"SALDOINICIAL"_s, .tables = {{u"DESCON"_s, u"M"_s}}},
@@ -198,7 +198,10 @@ struct Reading
 std::vector<LineSums::Share> &sharesOf(std::vector<Reading> &readings, const Movements &movements)
 {
     const auto known = std::ranges::find(readings, movements, &Reading::movements);
-    return known == readings.end() ? readings.emplace_back(movements).shares : known->shares;
+    if (known != readings.end())
+        return known->shares;
+    readings.push_back({movements, {}});
+    return readings.back().shares;
 }
 
 } // namespace
