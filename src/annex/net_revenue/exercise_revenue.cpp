@@ -21,6 +21,8 @@ QString linkedTo(const QString &table, const QString &links)
 {
     QStringList listed = links.split(u';', Qt::SkipEmptyParts);
     listed.removeIf([](const QString &link) { return link.trimmed().isEmpty(); });
+    if (listed.isEmpty())
+        return u"1 = 0"_s;
     return u'(' + MontaFiltroOR(u"(%1.VINGRUPO||%1.VINCODIGO)"_s.arg(table), listed.join(u';')) + u')';
 }
 

@@ -10,8 +10,6 @@ class ExerciseRevenue
 public:
     ExerciseRevenue(Connection &connection, int year, const NetRevenueInput &input);
 
-    int year() const { return m_year; }
-
     // Sums over the months from the first to the last one.
     double fundebReceived(int first, int last) const;
     double fundebCosts(int first, int last) const;

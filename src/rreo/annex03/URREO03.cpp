@@ -76,8 +76,8 @@ Computation TFrmRREO03::computation(const AnnexRun &run)
     input.asTheCourtAsks = asTheCourtAsks();
     input.fundebAsAudesp = chFundeb->isChecked();
     if (chRO->isChecked() && input.excludedLinks.isEmpty()) {
-        messages().ask({.text = u"Os parametros para Apuração do RCL Conforme TCE-%1 não estão preenchidos "
-                                "corretamente, Clique no link para Preencher os Parâmetros!"_s.arg(state()),
+        messages().ask({.text = u"Os parametros para Apuração do RCL Conforme TCE-RO não estão preenchidos "
+                                "corretamente, Clique no link para Preencher os Parâmetros!"_s,
                         .caption = u"Atençao"_s,
                         .icon = Icon::Warning});
         throw Abort();

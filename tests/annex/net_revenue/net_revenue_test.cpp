@@ -15,6 +15,7 @@ private slots:
     void addsUpTheTownsBooks();
     void courtsDeductWhatTheyWant_data();
     void courtsDeductWhatTheyWant();
+    void anEmptyListExcludesNothing();
     void saoPauloDeductsTheSmallerFundeb();
     void typedMonthsStandInForMissingBooks();
     void aChamberKeepsWhatItTyped();
@@ -112,6 +113,15 @@ void NetRevenueTest::courtsDeductWhatTheyWant()
     for (int month = 1; month <= 12; ++month)
         line1 += result.year.amount(0, u"VALOR%1"_s.arg(month));
     QCOMPARE(line1, revenue);
+}
+
+void NetRevenueTest::anEmptyListExcludesNothing()
+{
+    SampleTown town;
+    const NetRevenue revenue = compute(
+        town,
+        {.DATA_FINAL_RCL = december, .UF_RCL = u"RO"_s, .asTheCourtAsks = true, .excludedLinks = u" ; "_s});
+    QCOMPARE(revenue.RCL_PERIODO, 9793200.0);
 }
 
 void NetRevenueTest::saoPauloDeductsTheSmallerFundeb()
