@@ -101,7 +101,8 @@ std::vector<EditedDataset::Clash> EditedDataset::takeOver(Table &merged, const T
         }
         const int row = mine.value(key);
         for (int column = 0; const QVariant &value : theirs) {
-            const QVariant &before = m_base.value(known.value(key), column);
+            // Both may have added the same row.
+            const QVariant before = known.contains(key) ? m_base.value(known.value(key), column) : QVariant();
             const QVariant &typed = merged.value(row, column);
             if (!same(value, before) && !same(value, typed)) {
                 if (same(typed, before))
@@ -134,11 +135,14 @@ bool EditedDataset::settle(const std::vector<Clash> &clashes)
     if (answer != Answer::Yes && answer != Answer::No)
         return false;
 
-    const RowsByKey known = rowsByKey(m_base, m_rules.key);
+    RowsByKey known = rowsByKey(m_base, m_rules.key);
     for (const Clash &clash : clashes) {
+        const QString key = keyOf(m_table, clash.row, m_rules.key);
+        if (!known.contains(key))
+            known.insert(key, m_base.appendRow(m_table.values(clash.row)));
+        m_base.set(known.value(key), clash.column, clash.stored);
         if (answer == Answer::No)
             m_table.set(clash.row, clash.column, clash.stored);
-        m_base.set(known.value(keyOf(m_table, clash.row, m_rules.key)), clash.column, clash.stored);
     }
     return true;
 }

@@ -15,6 +15,7 @@ private slots:
     void init();
 
     void bothWorkstationsKeepWhatTheyTyped();
+    void bothWorkstationsAddTheSameRow();
     void removedRowsStayRemoved();
     void theSameCellIsTheUsersDecision_data();
     void theSameCellIsTheUsersDecision();
@@ -86,6 +87,21 @@ void EditedDatasetTest::bothWorkstationsKeepWhatTheyTyped()
     QCOMPARE(here.table().amount(0, u"JAN"), 11.0);
     QCOMPARE(here.table().count(), 3);
     QVERIFY(!here.isChanged());
+}
+
+void EditedDatasetTest::bothWorkstationsAddTheSameRow()
+{
+    m_store.SAVE_XML_DB(Table(m_store.LOAD_XML_DB(m_name)->fields()), m_name);
+    EditedDataset here = open();
+    EditedDataset there = open();
+    Table(there.table()).append({{u"SEQ", 3}, {u"JAN", 30}, {u"FEV", 5}});
+    QVERIFY(there.save());
+    Table(here.table()).append({{u"SEQ", 3}, {u"JAN", 33}, {u"FEV", 5}});
+    RecordedMessages boxes({Answer::Yes}); // mine
+    QVERIFY(here.save());
+    QCOMPARE(boxes.shown.size(), std::size_t(1));
+    QCOMPARE(m_store.LOAD_XML_DB(m_name)->count(), 1);
+    QCOMPARE(stored(0, u"JAN"), 33.0);
 }
 
 void EditedDatasetTest::removedRowsStayRemoved()
