@@ -94,7 +94,7 @@ void PeriodPicker::showKind(int place)
     list()->clear();
     for (const PeriodKind::Item &item : kind().items)
         list()->addItem(item.text);
-    list()->setCurrentIndex(-1);
+    list()->setCurrentIndex(kind().items.size() == 1 ? 0 : -1); // a single one leaves nothing to choose
 }
 
 void PeriodPicker::show(RunPeriod::Kind kind)
