@@ -77,6 +77,7 @@ void AnnexForm::build()
     ImpErrata->setHidden(m_annex.onlyPreviewed);
     help->setHidden(m_annex.onlyPreviewed);
     RG->setVisible(m_state == "PI"_L1 && !m_annex.courtLayout.isEmpty());
+    grunid->setVisible(m_annex.offersThousands);
     chValor->setEnabled(false);
     chValor->hide();
     ckms->setVisible(m_annex.offersTceMs && m_state == "MS"_L1);
@@ -325,9 +326,9 @@ void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report 
     }
 
     if (m_state == "MA"_L1 && courtTakes(run) && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {
-        offerCourtWorkbook(courtWorkbook, this, [&](const QString &path, const AtRow &atRow) {
-            fillCourtWorkbook(run, stored, path, atRow);
-        });
+        offerCourtWorkbook(
+            m_annex.courtQuestion, courtWorkbook, this,
+            [&](const QString &path, const AtRow &atRow) { fillCourtWorkbook(run, stored, path, atRow); });
     }
     sendToPublisher(m_dm, m_annex.family, m_annex.publisherFile, run.period.last,
                     publicationRecords(run, stored));

@@ -17,15 +17,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Empty when the entity sends no text files, or has no folder for them.
-QString publisherFolder(Tdm &dm)
-{
-    if (!reportParameters(dm.Conexao()).EXPORTLRF)
-        return {};
-    const QString folder = nativePath(installationIni().read(u"EXPORTACAO"_s, u"PUBLICA"_s));
-    return !folder.isEmpty() && QDir(folder).exists() ? folder : QString();
-}
-
 QString publisherHeader(Tdm &dm, const ReportFamily &family, QDate periodEnd)
 {
     const Cabecalho entity = dm.cdsCabRel();
@@ -93,15 +84,21 @@ void fillWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &f
     });
 }
 
-void offerCourtWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill)
+void offerCourtWorkbook(const QString &question, const QString &path, QWidget *parent,
+                        const WorkbookFilling &fill)
 {
     const Answer answer =
-        messages().ask({.text = u"Deseja Exportar os Dados para a Planilha do TCE ?\r\r"
-                                "Obs: Antes de Exportar Verifique se a Planilha esta Fechada"_s,
-                        .icon = Icon::Question,
-                        .buttons = {Answer::Yes, Answer::No}});
+        messages().ask({.text = question, .icon = Icon::Question, .buttons = {Answer::Yes, Answer::No}});
     if (answer == Answer::Yes)
         fillWorkbook(path, parent, fill);
+}
+
+QString publisherFolder(Tdm &dm)
+{
+    if (!reportParameters(dm.Conexao()).EXPORTLRF)
+        return {};
+    const QString folder = nativePath(installationIni().read(u"EXPORTACAO"_s, u"PUBLICA"_s));
+    return !folder.isEmpty() && QDir(folder).exists() ? folder : QString();
 }
 
 void sendToPublisher(Tdm &dm, const ReportFamily &family, const QString &fileName, QDate periodEnd,

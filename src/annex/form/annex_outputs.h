@@ -27,7 +27,11 @@ using WorkbookFilling = std::function<void(const QString &path, const std::funct
 void fillWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill);
 
 // The same for the workbook of an audit court, after asking.
-void offerCourtWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill);
+void offerCourtWorkbook(const QString &question, const QString &path, QWidget *parent,
+                        const WorkbookFilling &fill);
+
+// Where the outside publisher finds the text files; empty when the entity sends none, or has no folder.
+QString publisherFolder(Tdm &dm);
 
 // The text file for the outside publisher of municipal reports, where the entity sends any.
 void sendToPublisher(Tdm &dm, const ReportFamily &family, const QString &fileName, QDate periodEnd,

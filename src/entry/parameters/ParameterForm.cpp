@@ -35,6 +35,22 @@ int addRow(Table table, const QVariantMap &values)
     return table.appendRow(std::move(row));
 }
 
+// As much of the table as fits on a small screen. What tells the rows apart stays in view while a wide table
+// scrolls.
+void showMuch(Grid &grid)
+{
+    constexpr int mostWidth = 940;
+    constexpr int mostRows = 20;
+    int width = 40;
+    for (int column = 0; column < grid.model()->columnCount(); ++column)
+        width += grid.columnWidth(column);
+    if (width > mostWidth)
+        grid.freezeColumns(1);
+    const int rows =
+        std::clamp(grid.model()->rowCount(), 8, mostRows) + 2; // with the titles and a scroll bar
+    grid.setMinimumSize(std::min(width, mostWidth), rows * grid.verticalHeader()->defaultSectionSize());
+}
+
 } // namespace
 
 ParameterForm::ParameterForm(const QString &title, const QString &explanation, StoredDatasets &store,
@@ -95,10 +111,7 @@ QWidget *ParameterForm::build(StoredDatasets &store, const ParameterTable &table
     rows.setFilter(table.filter);
     grid->setTable(rows, table.columns);
     grid->horizontalHeader()->setStretchLastSection(true);
-    int width = 0;
-    for (int column = 0; column < grid->model()->columnCount(); ++column)
-        width += grid->columnWidth(column);
-    grid->setMinimumWidth(width + 40);
+    showMuch(*grid);
 
     auto *page = new QWidget;
     auto *layout = new QVBoxLayout(page);

@@ -130,7 +130,7 @@ void Annex11FormTest::linksAreTypedAndCount()
     links.append({{u"VINGRUPO", u"124"_s}, {u"VINCODIGO", u"000"_s}});
     desk.dm.store.SAVE_XML_DB(links, disposal::chosenLinks);
     inParameters([](QWidget &parameters) {
-        QVERIFY(QTest::qWaitForWindowActive(&parameters));
+        QTRY_COMPARE(QApplication::activeWindow(), &parameters);
         for (const QChar digit : u"114"_s) // the first one opens the editor, which takes the others
             QTest::keyClicks(QApplication::focusWidget(), digit);
         parameters.findChild<QPushButton *>(u"btnConfirmar"_s)->click();

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "annex/form/AnnexForm.h"
+
+class TEvDateEdit;
+class TEvNumEdit;
+
+// RREO annex 10, the projection of the pension system. Nothing of it stands in the books: the accountant
+// types it.
+class TFrmRREO10 final : public AnnexForm
+{
+    Q_OBJECT
+public:
+    explicit TFrmRREO10(Tdm &dm, QWidget *parent = nullptr);
+
+protected:
+    Computation computation(const AnnexRun &run) override;
+    Report report(const AnnexRun &run, const Tables &tables) const override;
+    QString periodLabel(const RunPeriod &period) const override;
+    void fillTreasuryWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
+                              const AtRow &atRow) const override;
+    void fillCourtWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
+                           const AtRow &atRow) const override;
+    QStringList publicationRecords(const AnnexRun &run, const Tables &tables) const override;
+    void done(int result) override;
+
+private:
+    void addFields();
+    void typeProjection();
+    bool keepOpeningBalance(); // false when it could not be stored; the user knows why
+
+    const int m_exercise;
+    double m_storedBalance;
+    bool m_projectionSeen = false;
+    TEvDateEdit *EvDateEdit1;
+    TEvNumEdit *EvNumEdit1;
+};

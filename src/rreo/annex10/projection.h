@@ -1,0 +1,26 @@
+#pragma once
+
+#include "frame/data/stored_datasets.h"
+
+// What an actuary expects the pension system to receive and to spend in 75 years, as the accountant has typed
+// it: RECEITA and DESPESA of each ANO. RECALCULADO is the year's result, SALDO what is in hand at its end.
+namespace projection {
+
+inline const QString name = QStringLiteral("RREO_ANEXO10.XML");
+
+std::vector<Field> fields();
+
+// The stored projection with all years that the exercise asks for. Years of earlier exercises stay.
+Table prepare(StoredDatasets &store, int exercise);
+
+double result(const Table &years, int row);
+
+// Brings results and balances up to date. They begin with the balance of the year before the exercise; what
+// lies further back stays.
+void compute(Table &years, int exercise, double openingBalance);
+
+// That balance, as it was typed.
+double openingBalance(StoredDatasets &store);
+void storeOpeningBalance(StoredDatasets &store, double balance);
+
+} // namespace projection
