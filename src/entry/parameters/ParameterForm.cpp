@@ -40,7 +40,7 @@ int addRow(Table table, const QVariantMap &values)
 void showMuch(Grid &grid)
 {
     constexpr int mostWidth = 940;
-    constexpr int mostRows = 20;
+    constexpr int mostRows = 21;
     int width = 40;
     for (int column = 0; column < grid.model()->columnCount(); ++column)
         width += grid.columnWidth(column);

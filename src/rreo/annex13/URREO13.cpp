@@ -19,11 +19,11 @@ GridColumn amountColumn(const QString &field, const QString &title, int width)
 
 ParameterTable balancesToType(StoredDatasets &store)
 {
-    constexpr int width = 110;
+    constexpr int width = 95;
     return {.name = partnerships::balances + ".XML"_L1,
             .stored = partnerships::prepareBalances(store),
             .rules = {.key = u"SEQ"_s},
-            .columns = {{.field = u"TITULO"_s, .title = u"ESPECIFICAÇÃO"_s, .width = 330},
+            .columns = {{.field = u"TITULO"_s, .title = u"ESPECIFICAÇÃO"_s, .width = 270},
                         amountColumn(u"SALDO_INICIAL"_s, u"SALDO ANTERIOR"_s, width),
                         amountColumn(u"BIMESTRE"_s, u"NO BIMESTRE"_s, width),
                         amountColumn(u"ACUMULADA"_s, u"ATÉ O BIMESTRE"_s, width),
