@@ -167,11 +167,14 @@ void TRREO_ANX11_REC_DES::readExpense(Connection &year, Progress &progress)
     });
 
     if (m_last.month() == 12) {
-        const QString real = u" AND DESPES.TPEM <> 'RD' AND COALESCE(DESPES.PKEMPA, 0) NOT IN "
-                             "(SELECT R.PKEMP FROM DESPES R WHERE R.TPEM = 'RD') AND DESPES.DATAE <= "_s +
-                             sqlDate(m_last);
-        read(stillToPay(yearEnd, u"NPROCESSADO"_s), [&](auto &shares, int line, const QString &condition) {
-            shares.push_back({line, u"RP_NAO_PROCESSADOS"_s, condition + real});
+        const Movements open =
+            stillToPay(yearEnd, u"NPROCESSADO"_s)
+                .joining(u"DESPES RESERVA"_s, u"RESERVA.PKEMP = DESPES.PKEMPA AND RESERVA.TPEM = 'RD'"_s)
+                .with(u"COMPROMETIDO"_s,
+                      u"DESPES.TPEM <> 'RD' AND RESERVA.PKEMP IS NULL AND DESPES.DATAE <= "_s +
+                          sqlDate(m_last));
+        read(open, [](auto &shares, int line, const QString &condition) {
+            shares.push_back({line, u"RP_NAO_PROCESSADOS"_s, condition + u" AND COMPROMETIDO = 1"_s});
         });
     }
     read(payments(), [&](auto &shares, int line, const QString &condition) {
