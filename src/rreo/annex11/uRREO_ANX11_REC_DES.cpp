@@ -40,6 +40,10 @@ constexpr ReportLine lines[] = {
     {15, 5, u"VALOR(III)", u"SALDO_APLICAR", u"", 31, u"0114030100000000"},
 };
 
+// Numbers of commitments, which the table doesn't show.
+const QString committed = u"COMPROMISSOS"_s;
+const QString committedBefore = u"COMPROMISSOS_ANT"_s;
+
 const QStringList &amountColumns()
 {
     static const QStringList columns{u"PREV_INICIAL"_s, u"ALTERACAO"_s,          u"PREV_ATUAL"_s,
@@ -129,7 +133,7 @@ TRREO_ANX11_REC_DES::TRREO_ANX11_REC_DES(Connection &year, const Input &input, P
 void TRREO_ANX11_REC_DES::readRevenue(Connection &year, Progress &progress)
 {
     const auto read = [&](const Movements &movements, const QString &column, const Days &days) {
-        std::vector<LineSums::Share> shares;
+        Shares shares;
         forLinesOf(disposal::Revenue, [&](int line, const QString &condition) {
             shares.push_back({line, column, condition, days});
             m_queries[line] = plainQuery(movements, shares.back()); // the last one says what came in
@@ -147,17 +151,8 @@ void TRREO_ANX11_REC_DES::readExpense(Connection &year, Progress &progress)
     if (m_links.isEmpty())
         return;
     const QDate yearEnd(m_last.year(), 12, 31);
-    const auto read = [&](const Movements &movements, const auto &addShares) {
-        std::vector<LineSums::Share> shares;
-        forLinesOf(disposal::Application, [&](int line, const QString &condition) {
-            addShares(shares, line, m_links.include(u"DESPES"_s) + u" AND "_s + condition);
-        });
-        m_sums.read(year, movements, shares, m_links.parameters());
-        progress.step();
-    };
-
     const Movements levels = expenseLevels({QDate(m_last.year(), 1, 1), yearEnd});
-    read(levels, [&](auto &shares, int line, const QString &condition) {
+    readApplied(year, levels, [&](Shares &shares, int line, const QString &condition) {
         for (const auto &[column, amount] : {std::pair(u"PREV_ATUAL"_s, u"DOTAC + ALTDO"_s),
                                              {u"EMPENHADAS"_s, u"EMPATUAL"_s},
                                              {u"PAGAS"_s, u"PAGOATUAL"_s},
@@ -165,22 +160,57 @@ void TRREO_ANX11_REC_DES::readExpense(Connection &year, Progress &progress)
             shares.push_back({.line = line, .column = column, .condition = condition, .amount = amount});
         m_queries[line] = m_links.readable(plainQuery(levels, shares.back()));
     });
+    progress.step();
 
-    if (m_last.month() == 12) {
-        const Movements open =
-            stillToPay(yearEnd, u"NPROCESSADO"_s)
-                .joining(u"DESPES RESERVA"_s, u"RESERVA.PKEMP = DESPES.PKEMPA AND RESERVA.TPEM = 'RD'"_s)
-                .with(u"COMPROMETIDO"_s,
-                      u"DESPES.TPEM <> 'RD' AND RESERVA.PKEMP IS NULL AND DESPES.DATAE <= "_s +
-                          sqlDate(m_last));
-        read(open, [](auto &shares, int line, const QString &condition) {
-            shares.push_back({line, u"RP_NAO_PROCESSADOS"_s, condition + u" AND COMPROMETIDO = 1"_s});
+    // What is still open, and what was paid of earlier years, takes long to find. Few towns have any from
+    // sold assets, so their commitments are counted first.
+    const QString carriedOver = u" AND DESDIS.BALCO LIKE '3211%'"_s;
+    readApplied(year, commitments(), [&](Shares &shares, int line, const QString &condition) {
+        shares.push_back({.line = line, .column = committed, .condition = condition, .amount = u"1"_s});
+        shares.push_back({.line = line,
+                          .column = committedBefore,
+                          .condition = condition + carriedOver,
+                          .amount = u"1"_s});
+    });
+    if (m_last.month() == 12 && hasAny(committed))
+        readOpen(year, yearEnd);
+    progress.step();
+    if (hasAny(committedBefore)) {
+        readApplied(year, payments(), [&](Shares &shares, int line, const QString &condition) {
+            shares.push_back({line, u"RP_PAGOS"_s, condition + carriedOver, {.last = yearEnd}});
         });
     }
-    read(payments(), [&](auto &shares, int line, const QString &condition) {
-        const QString carriedOver = u" AND DESDIS.BALCO LIKE '3211%'"_s;
-        shares.push_back({line, u"RP_PAGOS"_s, condition + carriedOver, {.last = yearEnd}});
+    progress.step();
+}
+
+void TRREO_ANX11_REC_DES::readOpen(Connection &year, QDate yearEnd)
+{
+    const QString reserves = u"RESERVA.PKEMP = DESPES.PKEMPA AND RESERVA.TPEM = 'RD'"_s;
+    const QString counts =
+        u"DESPES.TPEM <> 'RD' AND RESERVA.PKEMP IS NULL AND DESPES.DATAE <= "_s + sqlDate(m_last);
+    const Movements open = stillToPay(yearEnd, u"NPROCESSADO"_s)
+                               .joining(u"DESPES RESERVA"_s, reserves)
+                               .with(u"COMPROMETIDO"_s, counts);
+    readApplied(year, open, [](Shares &shares, int line, const QString &condition) {
+        shares.push_back({line, u"RP_NAO_PROCESSADOS"_s, condition + u" AND COMPROMETIDO = 1"_s});
     });
+}
+
+void TRREO_ANX11_REC_DES::readApplied(
+    Connection &year, const Movements &movements,
+    const std::function<void(Shares &, int line, const QString &condition)> &addShares)
+{
+    Shares shares;
+    forLinesOf(disposal::Application, [&](int line, const QString &condition) {
+        addShares(shares, line, m_links.include(u"DESPES"_s) + u" AND "_s + condition);
+    });
+    m_sums.read(year, movements, shares, m_links.parameters());
+}
+
+bool TRREO_ANX11_REC_DES::hasAny(const QString &column) const
+{
+    return std::ranges::any_of(
+        lines, [&](const ReportLine &line) { return m_sums.amount(line.number, column) > 0; });
 }
 
 // What the accounts held when the year began. Without any link on the list it is all that the town has.

@@ -32,9 +32,16 @@ public:
     Table GeraQuadro(int DIVISOR = 1) const;
 
 private:
+    using Shares = std::vector<LineSums::Share>;
+
     void readRevenue(Connection &year, Progress &progress);
     void readExpense(Connection &year, Progress &progress);
+    void readOpen(Connection &year, QDate yearEnd);
     void readBalance(Connection &year);
+    // For each line of the application, with the condition of its commitments.
+    void readApplied(Connection &year, const Movements &movements,
+                     const std::function<void(Shares &, int line, const QString &condition)> &addShares);
+    bool hasAny(const QString &column) const;
 
     QDate m_last;
     FundLinks m_links;
