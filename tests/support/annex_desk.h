@@ -9,6 +9,7 @@
 #include <QComboBox>
 #include <QPushButton>
 #include <QTest>
+#include <QTimer>
 
 // A desk in the sample town, at which annex forms are run: what they preview and say is kept.
 struct AnnexDesk
@@ -43,6 +44,22 @@ struct AnnexDesk
     static void chooseOther(const QWidget &form, const QString &group)
     {
         form.findChild<QWidget *>(group)->findChildren<QAbstractButton *>().at(1)->click();
+    }
+
+    // Opens the form's parameters, types one amount after the other with Enter behind each, and confirms.
+    static void typeParameters(QWidget &form, const QStringList &amounts)
+    {
+        QTimer::singleShot(0, &form, [&amounts] {
+            QWidget *parameters = QApplication::activeModalWidget();
+            QTRY_COMPARE(QApplication::activeWindow(), parameters);
+            for (const QString &amount : amounts) {
+                for (const QChar key : amount) // the first one opens the editor, which takes the others
+                    QTest::keyClicks(QApplication::focusWidget(), key);
+                QTest::keyClick(QApplication::focusWidget(), Qt::Key_Return);
+            }
+            click(*parameters, QStringLiteral("btnConfirmar"));
+        });
+        click(form, QStringLiteral("BitBtn1"));
     }
 
     void print(const QWidget &form, const QString &period)

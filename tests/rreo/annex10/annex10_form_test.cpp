@@ -3,8 +3,6 @@
 #include "rreo/annex10/URREO10.h"
 #include "support/annex_desk.h"
 
-#include <QTimer>
-
 using namespace Qt::StringLiterals;
 
 // The projection of the pension system, typed and printed.
@@ -18,26 +16,7 @@ private slots:
     void exportsTakeTheStoredProjection_data();
     void exportsTakeTheStoredProjection();
     void piauiHasItsOwnHeading();
-
-private:
-    static void typeIntoParameters(AnnexDesk &desk, QWidget &form, const QStringList &amounts);
 };
-
-// One amount after the other, with Enter behind each.
-void Annex10FormTest::typeIntoParameters(AnnexDesk &desk, QWidget &form, const QStringList &amounts)
-{
-    QTimer::singleShot(0, &form, [&amounts] {
-        QWidget *parameters = QApplication::activeModalWidget();
-        QTRY_COMPARE(QApplication::activeWindow(), parameters);
-        for (const QString &amount : amounts) {
-            for (const QChar key : amount) // the first one opens the editor, which takes the others
-                QTest::keyClicks(QApplication::focusWidget(), key);
-            QTest::keyClick(QApplication::focusWidget(), Qt::Key_Return);
-        }
-        parameters->findChild<QPushButton *>(u"btnConfirmar"_s)->click();
-    });
-    desk.click(form, u"BitBtn1"_s);
-}
 
 void Annex10FormTest::whatIsTypedIsPrinted()
 {
@@ -56,7 +35,7 @@ void Annex10FormTest::whatIsTypedIsPrinted()
     QTest::keyClick(balance, Qt::Key_Return);
     QCOMPARE(QApplication::focusWidget(), form.findChild<TEvDateEdit *>(u"EvDateEdit1"_s));
     form.findChild<TEvDateEdit *>(u"EvDateEdit1"_s)->setDateValue(QDate(2016, 3, 31));
-    typeIntoParameters(desk, form, {u"300"_s, u"100"_s, u"1234567,89"_s, u"234567,89"_s});
+    desk.typeParameters(form, {u"300"_s, u"100"_s, u"1234567,89"_s, u"234567,89"_s});
     desk.print(form, u"1"_s);
 
     const Section &page = desk.previews.at(0).sections.at(0);
@@ -85,7 +64,7 @@ void Annex10FormTest::aLaterOpeningBalanceCounts()
     {
         TFrmRREO10 form(desk.dm);
         form.show();
-        typeIntoParameters(desk, form, {u"300"_s, u"100"_s, u"50"_s, u"80"_s});
+        desk.typeParameters(form, {u"300"_s, u"100"_s, u"50"_s, u"80"_s});
         form.findChild<TEvNumEdit *>()->setValue(500);
         desk.print(form, u"1"_s);
         QCOMPARE(rowOf(desk.previews.at(0).sections.at(0), u"2016"_s), u"2016|50,00|80,00|-30,00|470,00"_s);

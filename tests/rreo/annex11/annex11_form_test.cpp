@@ -3,8 +3,6 @@
 #include "rreo/annex11/uRREO_ANX11_REC_DES.h"
 #include "support/annex_desk.h"
 
-#include <QTimer>
-
 using namespace Qt::StringLiterals;
 
 // The sold assets, from the form to their readers, against what the town's books add up to.
@@ -118,23 +116,15 @@ void Annex11FormTest::linksAreTypedAndCount()
     AnnexDesk desk;
     TFrmRREO11 form(desk.dm);
     form.show();
-    const auto inParameters = [&form, &desk](const std::function<void(QWidget &)> &work) {
-        QTimer::singleShot(0, &form, [&work] { work(*QApplication::activeModalWidget()); });
-        desk.click(form, u"BitBtn1"_s);
-    };
     // Who only looks changes nothing.
-    inParameters([](QWidget &parameters) { parameters.close(); });
+    QTimer::singleShot(0, &form, [] { QApplication::activeModalWidget()->close(); });
+    desk.click(form, u"BitBtn1"_s);
     QVERIFY(!desk.dm.store.XML_DB_EXISTE(disposal::chosenLinks));
 
     Table links(disposal::chosenLinksFields());
     links.append({{u"VINGRUPO", u"124"_s}, {u"VINCODIGO", u"000"_s}});
     desk.dm.store.SAVE_XML_DB(links, disposal::chosenLinks);
-    inParameters([](QWidget &parameters) {
-        QTRY_COMPARE(QApplication::activeWindow(), &parameters);
-        for (const QChar digit : u"114"_s) // the first one opens the editor, which takes the others
-            QTest::keyClicks(QApplication::focusWidget(), digit);
-        parameters.findChild<QPushButton *>(u"btnConfirmar"_s)->click();
-    });
+    desk.typeParameters(form, {u"114"_s});
     desk.print(form, u"1"_s);
     QCOMPARE(rowOf(desk.previews.at(0).sections[1], u"Investimentos"_s),
              u"Investimentos|66.000,00|62.000,00|35.000,00|35.000,00|27.000,00|0,00|31.000,00"_s);

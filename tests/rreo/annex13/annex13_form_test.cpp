@@ -2,8 +2,6 @@
 #include "rreo/annex13/partnerships.h"
 #include "support/annex_desk.h"
 
-#include <QTimer>
-
 using namespace Qt::StringLiterals;
 
 // The public-private partnerships, typed and printed.
@@ -25,17 +23,7 @@ void Annex13FormTest::whatIsTypedIsPrinted()
     desk.boxes.answerWith({Answer::Yes});
     TFrmRREO13 form(desk.dm);
     form.show();
-    QTimer::singleShot(0, &form, [] {
-        QWidget *parameters = QApplication::activeModalWidget();
-        QTRY_COMPARE(QApplication::activeWindow(), parameters);
-        for (const QString &amount : {u"10"_s, u"20"_s, u"30"_s, u"1234567,5"_s}) {
-            for (const QChar key : amount) // the first one opens the editor, which takes the others
-                QTest::keyClicks(QApplication::focusWidget(), key);
-            QTest::keyClick(QApplication::focusWidget(), Qt::Key_Return);
-        }
-        parameters->findChild<QPushButton *>(u"btnConfirmar"_s)->click();
-    });
-    desk.click(form, u"BitBtn1"_s);
+    desk.typeParameters(form, {u"10"_s, u"20"_s, u"30"_s, u"1234567,5"_s});
     desk.print(form, u"3"_s);
 
     const std::vector<Section> &blocks = desk.previews.at(0).sections;
