@@ -1,0 +1,85 @@
+#include "rreo/annex14/other_results.h"
+
+#include "platform/base/messages.h"
+#include "platform/data/cursor.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct Needed
+{
+    QStringView name;
+    QStringView missing;
+};
+
+constexpr QStringView netRevenueTotals = u"RREO_ANEXO03_TOT";
+
+constexpr Needed needed[] = {
+    {u"RREO_ANEXO01_REC", u"Arquivo referente ao Balanço Orçamentário da Receita não encontrado! Recalcule o "
+                          "Anexo 1 referente ao periodo em questão!"},
+    {u"RREO_ANEXO01_DES", u"Arquivo referente ao Balanço Orçamentário da Despesa não encontrado! Recalcule o "
+                          "Anexo 1 referente ao periodo em questão!"},
+    {netRevenueTotals, u"Arquivo referente a RCL não foi encontrado! Recalcule o anexo 3 referente ao "
+                       "periodo em questão!"},
+    {u"RREO_ANEXO04", u"Arquivo referente as Receitas e Despesas Previdênciárias não foi encontrado! "
+                      "Recalcule o Anexo 4 referente ao periodo em questão!"},
+    {u"RREO_ANEXO05_AUX", u"Arquivo referente ao Resultado Nominal não foi encontrado! Recalcule o Anexo 5 "
+                          "referente ao periodo em questão!"},
+    {u"RREO_ANEXO06", u"Arquivo referente ao Resultado Primário não foi encontrado! Recalcule o Anexo 6 "
+                      "referente ao periodo em questão!"},
+    {u"RREO_ANEXO07", u"Arquivo referente aos Restos a Pagar por Poder e Órgâo não foi encontrado! Recalcule "
+                      "o Anexo 7 referente ao periodo em questão!"},
+    {u"RREO_ANEXO09_R", u"Arquivo referente as Receitas de Operação de Crédito não foi encontrado! Recalcule "
+                        "o Anexo 9 referente ao periodo em questão!"},
+    {u"RREO_ANEXO09_D", u"Arquivo referente as Despesas de Capital não foi encontrado! Recalcule o Anexo 9 "
+                        "referente ao periodo em questão!"},
+    {u"RREO_ANEXO12_AUX", u"Arquivo referente a Receita de Impostos e das Despesas Próprias com Saúde não "
+                          "foi encontrado! Recalcule o Anexo 12 referente ao periodo em questão!"},
+};
+
+// Typed targets, the projection of the pension system and sold assets: not every town has them.
+constexpr QStringView optional[] = {u"RREO_ANEXO05_METAFISCAL", u"RREO_ANEXO06_BIM_DIG", u"RREO_ANEXO10",
+                                    u"RREO_ANEXO11"};
+
+[[noreturn]] void refuse(const QStringList &texts)
+{
+    for (const QString &text : texts)
+        messages().ask({.text = text, .icon = Icon::Warning});
+    throw Abort();
+}
+
+} // namespace
+
+double netRevenueOf(const Table &totals, int exercise, int bimester)
+{
+    Cursor years(totals);
+    return years.locate(u"ANO"_s, {exercise}) ? years.amount(u"BIM"_s + QString::number(bimester)) : 0;
+}
+
+OtherResults resultsOfOtherAnnexes(StoredDatasets &store, int exercise, int bimester,
+                                   const QString &ordinance)
+{
+    OtherResults results;
+    const auto load = [&](QStringView result) {
+        const QString name = result.toString();
+        const std::optional<Table> stored = store.LOAD_XML_DB(name + ".XML"_L1);
+        if (stored)
+            results.insert(name, *stored);
+        return stored.has_value();
+    };
+    for (const Needed &result : needed) {
+        if (!load(result.name))
+            refuse({result.missing.toString()});
+        if (result.name == netRevenueTotals &&
+            netRevenueOf(results[result.name.toString()], exercise, bimester) == 0)
+            refuse({u"Não foi Encontrado Valores da RCL para a referência Selecionada! Recalcule o anexo 3 "
+                    "referente ao periodo em questão!"_s});
+    }
+    if (!load(u"RREO_ANEXO08_MDE"))
+        refuse({u"Atenção : Calcule o Anexo 08 da Portaria %1 para Esse Periodo"_s.arg(ordinance),
+                u"Calculo cancelado"_s});
+    for (const QStringView name : optional)
+        load(name);
+    return results;
+}
