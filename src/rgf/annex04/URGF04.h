@@ -1,0 +1,20 @@
+#pragma once
+
+#include "annex/form/AnnexForm.h"
+
+// RGF annex 4, the credit operations.
+class TFrmRGF04 final : public AnnexForm
+{
+    Q_OBJECT
+public:
+    explicit TFrmRGF04(Tdm &dm, QWidget *parent = nullptr);
+
+protected:
+    Computation computation(const AnnexRun &run) override;
+    Report report(const AnnexRun &run, const Tables &tables) const override;
+    void fillTreasuryWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
+                              const AtRow &atRow) const override;
+    void fillCourtWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
+                           const AtRow &atRow) const override;
+    QStringList publicationRecords(const AnnexRun &run, const Tables &tables) const override;
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "annex/movements/line_sums.h"
+#include "annex/run/run_period.h"
+
+#include <array>
+
+struct CreditInput
+{
+    RunPeriod period;
+    double RCL;                    // of the period, in R$ 1
+    std::array<double, 3> typed{}; // forbidden operations of the period and of those before; revenue advances
+    QString entity = {};           // its code; empty: all
+};
+
+// From the grid of the operations that no account tells, those of the period.
+std::array<double, 3> typedOperations(const Table &grid, const RunPeriod &period);
+
+// The town's credit operations and their limits.
+class TRGF_ANX4
+{
+public:
+    static LineSums read(Connection &connection, const CreditInput &input);
+    static Table GeraQuadro(const LineSums &sums, const CreditInput &input, int divisor = 1);
+};

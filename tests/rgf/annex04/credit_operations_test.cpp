@@ -1,0 +1,95 @@
+#include "annex/run/period_kinds.h"
+#include "platform/data/cursor.h"
+#include "rgf/annex04/uRGF_ANX4.h"
+#include "support/sample_town.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+class CreditOperationsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void agreesWithTheBooks_data();
+    void agreesWithTheBooks();
+    void typedOperationsCountWithinTheLimits();
+    void eachPeriodHasItsTypedColumn();
+    void oneEntityCountsAlone();
+};
+
+namespace {
+
+QString line(const Table &table, int number)
+{
+    Cursor cursor(table);
+    cursor.locate(u"ORDEM"_s, {number});
+    return cursor.text(u"PERIODO") + u' ' + cursor.text(u"ACUMULADO");
+}
+
+} // namespace
+
+void CreditOperationsTest::agreesWithTheBooks_data()
+{
+    QTest::addColumn<bool>("bySemester");
+    QTest::addColumn<double>("RCL");
+    QTest::newRow("quadrimester2") << false << 9'600'000.0;
+    QTest::newRow("semester2") << true << 10'000'000.0;
+}
+
+void CreditOperationsTest::agreesWithTheBooks()
+{
+    QFETCH(const bool, bySemester);
+    QFETCH(const double, RCL);
+    SampleTown town;
+    const CreditInput input{.period = (bySemester ? semesters() : quadrimesters()).period(2016, 1),
+                            .RCL = RCL};
+    const Table table = TRGF_ANX4::GeraQuadro(TRGF_ANX4::read(town.workingYear(), input), input);
+    QCOMPARE(differencesFromBooks(table, u"rgf04_"_s + QLatin1StringView(QTest::currentDataTag())),
+             QString());
+}
+
+// The limits by hand, from a revenue of 1,000,000.
+void CreditOperationsTest::typedOperationsCountWithinTheLimits()
+{
+    const CreditInput input{
+        .period = quadrimesters().period(2016, 0), .RCL = 1'000'000, .typed = {30'000, 20'000, 5'000}};
+    const Table whole = TRGF_ANX4::GeraQuadro({}, input);
+    QCOMPARE(line(whole, 40), u"50000 5"_s);
+    QCOMPARE(line(whole, 50), u"30000 3"_s);
+    QCOMPARE(line(whole, 60), u"160000 16"_s);
+    QCOMPARE(line(whole, 70), u"144000 14.4"_s);
+    QCOMPARE(line(whole, 80), u"5000 0.5"_s);
+    QCOMPARE(line(whole, 90), u"70000 7"_s);
+    QCOMPARE(line(whole, 100), u"30000 3"_s);
+    const Table thousands = TRGF_ANX4::GeraQuadro({}, input, 1000);
+    QCOMPARE(line(thousands, 40), u"50 5"_s);
+    QCOMPARE(line(thousands, 70), u"144 14.4"_s);
+}
+
+void CreditOperationsTest::eachPeriodHasItsTypedColumn()
+{
+    Table grid({{u"SEQ"_s, FieldType::Integer},
+                {u"QUAD1"_s, FieldType::Float},
+                {u"QUAD2"_s, FieldType::Float},
+                {u"QUAD3"_s, FieldType::Float}});
+    for (const int SEQ : {1, 2, 3})
+        grid.append({{u"SEQ", SEQ}, {u"QUAD1", SEQ}, {u"QUAD2", 10 * SEQ}, {u"QUAD3", 100 * SEQ}});
+    using Typed = std::array<double, 3>;
+    QCOMPARE(typedOperations(grid, quadrimesters().period(2016, 0)), (Typed{1, 2, 3}));
+    QCOMPARE(typedOperations(grid, quadrimesters().period(2016, 2)), (Typed{100, 200, 300}));
+    QCOMPARE(typedOperations(grid, semesters().period(2016, 0)), (Typed{10, 20, 30}));
+    QCOMPARE(typedOperations(grid, semesters().period(2016, 1)), (Typed{100, 200, 300}));
+}
+
+void CreditOperationsTest::oneEntityCountsAlone()
+{
+    SampleTown town;
+    const CreditInput input{.period = quadrimesters().period(2016, 2), .RCL = 1'000'000, .entity = u"3"_s};
+    const Table table = TRGF_ANX4::GeraQuadro(TRGF_ANX4::read(town.workingYear(), input), input);
+    QCOMPARE(line(table, 1), u"0 0"_s); // the fund borrows nothing
+}
+
+QTEST_GUILESS_MAIN(CreditOperationsTest)
+#include "credit_operations_test.moc"
