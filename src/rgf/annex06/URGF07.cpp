@@ -1,0 +1,98 @@
+#include "rgf/annex06/URGF07.h"
+
+#include "frame/data/entity_kind.h"
+#include "platform/ui/form_parts.h"
+#include "rgf/annex06/annex06_report.h"
+#include "rgf/annex06/outputs/siconfi.h"
+#include "rgf/annex06/outputs/tce_ma.h"
+#include "rgf/annex06/simplified_statement.h"
+#include "rgf/form/required_rcl.h"
+#include "rgf/form/rgf_deadline.h"
+
+#include <QGroupBox>
+#include <QHBoxLayout>
+#include <QRadioButton>
+
+using namespace Qt::StringLiterals;
+
+TFrmRGF07::TFrmRGF07(Tdm &dm, QWidget *parent)
+    : AnnexForm(
+          dm,
+          {.family = fiscalManagement,
+           .number = 6,
+           .roman = u"VI"_s,
+           .subject = u"Demonstrativo Simplificado do Relatório de Gestão Fiscal"_s,
+           .publishedAs = u"Anexo 06 - Demonstr. Simplificado do Relatório de Gestão Fiscal"_s,
+           .courtLayout = u"ANEXO 43 TCE-PI"_s,
+           .ready = &TDMMS::FazAnexoVII,
+           .periods = quadrimestersAndSemesters(),
+           .notice = u"ATENÇÃO: \n\nAs informações deste relatório são calculadas a partir dos Anexos I ao "
+                     "VI  RGF.\nCaso haja divergências nos valores recalcule os Anexos RGF para o periodo "
+                     "desejado.\n\n"_s +
+                     rgfDeadline},
+          parent)
+    , opConsolidado(named<QRadioButton>(u"opConsolidado"_s, u"Consolidado"_s))
+    , opEntidade(named<QRadioButton>(u"opEntidade"_s, u"Por Entidade"_s))
+{
+    addPart(entitiesBox());
+}
+
+QWidget *TFrmRGF07::entitiesBox()
+{
+    auto *box = new QGroupBox(u"Como Gerar os Anexos Citados Acima?"_s);
+    auto *layout = new QHBoxLayout(box);
+    layout->addWidget(opConsolidado);
+    layout->addWidget(opEntidade);
+    opEntidade->setChecked(true);
+    return box;
+}
+
+Computation TFrmRGF07::computation(const AnnexRun &run)
+{
+    Connection &year = dm().Conexao();
+    const QString ownEntity = year.value(u"SELECT FIRST 1 EMPRESA FROM CADCLI"_s).toString();
+    m_courtSheet = isChamber(year, ownEntity) ? 5 : 8;
+
+    const StoredChange compared = comparedWith(requiredRcl(dm(), run.period).chosen());
+    const Table summary = compared.change(dm().store.LOAD_XML_DB(compared.name + ".XML"_L1));
+    const Table statement = simplifiedStatement(summary, isLegislativeInMenus(year, run.entity));
+    return [run, compared, statement,
+            consolidated = opConsolidado->isChecked()](const RunDatabases &databases, Progress &) {
+        AnnexResult result;
+        result.tables = {
+            {statement, QStringList{u"RGF_ANEXO07_SICONFI"_s} + run.sigapCopy(u"RGF_ANEXO07_SIGAP"_s)},
+            {run.forTceMs ? withCourtTotals(statement, databases.year, consolidated) : statement,
+             {u"RGF_ANEXO07_MA"_s}}};
+        if (run.forTceMs)
+            result.tables.front().names << u"RGF_ANEXO07_SIGAP"_s;
+        if (run.page.thousands)
+            result.printed = {statementInThousands(statement)};
+        result.changes = {compared};
+        return result;
+    };
+}
+
+Report TFrmRGF07::report(const AnnexRun &run, const Tables &tables) const
+{
+    return simplifiedReport(tables.front(), opConsolidado->isChecked(), run);
+}
+
+QString TFrmRGF07::periodLabel(const RunPeriod &period) const
+{
+    const QString kind = period.kind == RunPeriod::Kind::Semester ? u"SEMESTRE"_s : u"QUADRIMESTRE"_s;
+    return u"PERIODO: ATÉ O %1º %2 DE %3"_s.arg(period.closingMonths().size())
+        .arg(kind)
+        .arg(period.last.year());
+}
+
+void TFrmRGF07::fillTreasuryWorkbook(const AnnexRun &, const Tables &tables, const QString &path,
+                                     const AtRow &atRow) const
+{
+    fillSheet(path, u"RGF-Anexo 06"_s, rgf06::siconfiCells(tables.front()), atRow);
+}
+
+void TFrmRGF07::fillCourtWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
+                                  const AtRow &atRow) const
+{
+    fillSheet(path, m_courtSheet, rgf06::tceMaCells(tables.front(), run, above50Thousand), atRow);
+}

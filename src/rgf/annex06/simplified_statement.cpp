@@ -1,0 +1,78 @@
+#include "rgf/annex06/simplified_statement.h"
+
+#include "frame/routines/rounding.h"
+#include "platform/data/cursor.h"
+
+using namespace Qt::StringLiterals;
+
+StoredChange comparedWith(double RCL)
+{
+    const auto limit = [RCL](double percentage) { return ArredondaQuociente(RCL * percentage, 100); };
+    const StoredChange limits = summaryChange({{summaryRcl, {}, RCL},
+                                               {summaryNetDebtLimit, limit(120)},
+                                               {summaryGuaranteesLimit, limit(22)},
+                                               {summaryCreditOperationsLimit, limit(16)},
+                                               {summaryRevenueAdvancesLimit, limit(7)}});
+    const auto change = [RCL, limits](const std::optional<Table> &stored) {
+        Table summary = limits.change(stored);
+        for (const int line : summary.rows()) {
+            const int group = summary.integer(line, u"GRUPO");
+            if (group != summaryRcl.GRUPO && group != summaryUnpaidCommitments.GRUPO)
+                summary.set(line, u"VALOR02",
+                            ArredondaValor(summary.amount(line, u"VALOR01") / RCL * 100, 4));
+        }
+        summary.set(summaryRow(summary, summaryPersonnel).value(), u"DISCRICAO",
+                    u"Despesa Total com Pessoal - DTP"_s);
+        summary.acceptChanges();
+        return summary;
+    };
+    return {limits.name, change};
+}
+
+Table simplifiedStatement(const Table &summary, bool ofChamber)
+{
+    Table statement = inOrder(summary, u"GRUPO;ORDEM"_s);
+    if (ofChamber) {
+        for (const SummaryLine line :
+             {summaryNetDebt, summaryGuarantees, summaryCreditOperations, summaryRevenueAdvances}) {
+            const int row = summaryRow(statement, line).value();
+            statement.set(row, u"VALOR01", 0);
+            statement.set(row, u"VALOR02", 0);
+        }
+    }
+    statement.acceptChanges();
+    return statement;
+}
+
+Table statementInThousands(const Table &statement)
+{
+    Table thousands = statement.clone();
+    for (const int line : thousands.rows()) {
+        const int group = thousands.integer(line, u"GRUPO");
+        const auto divide = [&](QStringView column) {
+            thousands.set(line, column, ArredondaQuociente(thousands.amount(line, column), 1000));
+        };
+        divide(u"VALOR01");
+        if (group == summaryRcl.GRUPO || group == summaryUnpaidCommitments.GRUPO)
+            divide(u"VALOR02"); // an amount too, and no share
+    }
+    return thousands;
+}
+
+Table withCourtTotals(const Table &statement, Connection &connection, bool consolidated)
+{
+    const QString own = u"(SELECT FIRST 1 CADCLI.EMPRESA FROM CADCLI)"_s;
+    const QVariant commitments = connection.value(
+        u"SELECT COALESCE(SUM(A.VADEM), 0) FROM DESPES A INNER JOIN DESDIS B ON B.FICHA = A.FICHA"
+        " WHERE B.BALCO LIKE '3211%' AND (B.RPROC = 'N' OR B.RPROC IS NULL) AND A.VADEM > 0"_s +
+        (consolidated ? QString() : u" AND B.EMPRESA = "_s + own));
+    const QVariant cash = connection.value(u"SELECT COALESCE(SUM(SALDOINICIAL), 0) FROM DESCON"_s +
+                                           (consolidated ? QString() : u" WHERE EMPRESA = "_s + own));
+    Table totals = statement.clone();
+    const int row = summaryRow(totals, summaryUnpaidCommitments).value();
+    totals.set(row, u"DISCRICAO", u"VALOR TOTAL"_s);
+    totals.set(row, u"VALOR01", commitments);
+    totals.set(row, u"VALOR02", cash);
+    totals.acceptChanges();
+    return totals;
+}

@@ -1,0 +1,202 @@
+#include "platform/workbook/workbook.h"
+#include "rgf/annex02/URGF02.h"
+#include "rgf/annex03/URGF03.h"
+#include "rgf/annex04/URGF04.h"
+#include "rgf/annex06/URGF07.h"
+#include "support/rgf_desk.h"
+#include "support/test_office.h"
+
+using namespace Qt::StringLiterals;
+
+// What the annexes of the RGF have left in the summary, as the simplified statement shows it.
+class Rgf06FormTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void gathersTheAnnexesInAnyOrder_data();
+    void gathersTheAnnexesInAnyOrder();
+    void withoutTheRclTheSummaryKeepsItsAmounts();
+    void aChamberOwesNothing();
+    void unpaidCommitmentsCloseTheYear();
+    void theCourtOfMatoGrossoDoSulGetsItsTotals();
+    void theWorkbooksGetTheirRows();
+
+private:
+    TestOffice m_office;
+};
+
+namespace {
+
+template <typename Form>
+void print(RgfDesk &desk, const QString &period, bool thousands = false)
+{
+    Form form(desk.dm);
+    form.show();
+    if (thousands)
+        desk.chooseOther(form, u"grunid"_s);
+    desk.print(form, period);
+}
+
+QString rowOf(const Report &report, std::size_t part, const QString &title)
+{
+    return rowOf(report.sections.at(part), title);
+}
+
+// As annexes 1 and 5 would.
+void writeSummary(RgfDesk &desk, std::vector<SummaryAmount> amounts)
+{
+    const StoredChange change = summaryChange(std::move(amounts));
+    desk.dm.store.change(change.name + ".XML"_L1, change.change);
+}
+
+} // namespace
+
+void Rgf06FormTest::gathersTheAnnexesInAnyOrder_data()
+{
+    QTest::addColumn<bool>("backwards");
+    QTest::addColumn<bool>("thousands");
+    QTest::newRow("in order") << false << false;
+    QTest::newRow("backwards, in thousands") << true << true;
+}
+
+void Rgf06FormTest::gathersTheAnnexesInAnyOrder()
+{
+    QFETCH(const bool, backwards);
+    QFETCH(const bool, thousands);
+    RgfDesk desk;
+    if (backwards) {
+        print<TFrmRGF04>(desk, u"2"_s, thousands);
+        print<TFrmRGF03>(desk, u"2"_s);
+        print<TFrmRGF02>(desk, u"2"_s, thousands);
+    } else {
+        print<TFrmRGF02>(desk, u"2"_s);
+        print<TFrmRGF03>(desk, u"2"_s);
+        print<TFrmRGF04>(desk, u"2"_s);
+    }
+    print<TFrmRGF07>(desk, u"2"_s, thousands);
+
+    const Report &statement = desk.previews.back();
+    QCOMPARE(statement.sections.size(), 5);
+    QCOMPARE(statement.sections.front().heading[4].text, u"PERIODO: ATÉ O 2º QUADRIMESTRE DE 2016"_s);
+    const auto shown = [thousands](const char *whole, const char *inThousands) {
+        return QString::fromUtf8(thousands ? inThousands : whole);
+    };
+    QCOMPARE(rowOf(statement, 0, u"Receita Corrente Líquida"_s),
+             u"Receita Corrente Líquida|"_s + shown("9.600.000,00", "9.600"));
+    QCOMPARE(rowOf(statement, 2, u"Dívida Consolidada Líquida"_s),
+             u"Dívida Consolidada Líquida|"_s + shown("-7.000,00|-0,07", "-7|-0,07"));
+    QCOMPARE(rowOf(statement, 3, u"Total das Garantias"_s),
+             u"Total das Garantias|"_s + shown("67.000,00|0,70", "67|0,70"));
+    QCOMPARE(rowOf(statement, 4, u"Operações de Crédito Internas e Externas"_s),
+             u"Operações de Crédito Internas e Externas|"_s + shown("142.000,00|1,48", "142|1,48"));
+    QCOMPARE(desk.summary(summaryGuaranteesLimit), 2'112'000.0);
+    QCOMPARE(desk.summary(summaryGuaranteesLimit, u"VALOR02"_s), 22.0);
+    QCOMPARE(desk.summary(summaryRcl, u"VALOR02"_s), 9'600'000.0);
+}
+
+void Rgf06FormTest::withoutTheRclTheSummaryKeepsItsAmounts()
+{
+    RgfDesk desk;
+    print<TFrmRGF03>(desk, u"2"_s);
+    desk.dm.Conexao().execute(u"DELETE FROM XMLFORFILES WHERE NOMEARQUIVO = 'RREO_ANEXO03_TOT.XML'"_s);
+    print<TFrmRGF07>(desk, u"3"_s);
+    QCOMPARE(desk.previews.size(), 1);
+    QCOMPARE(desk.summary(summaryGuaranteesLimit), 2'112'000.0);
+    QCOMPARE(desk.summary(summaryRcl, u"VALOR02"_s), 0.0);
+}
+
+void Rgf06FormTest::aChamberOwesNothing()
+{
+    RgfDesk desk;
+    writeSummary(desk, {{summaryPersonnel, 480'000}, {summaryNetDebt, 96'000}});
+    desk.dm.Conexao().execute(
+        u"UPDATE TABEMPRESA SET TIPO = 2 WHERE EMPRESA = (SELECT EMPRESA FROM CADCLI)"_s);
+    print<TFrmRGF07>(desk, u"2"_s);
+    const Report &statement = desk.previews.back();
+    QCOMPARE(rowOf(statement, 1, u"Despesa Total com Pessoal - DTP"_s),
+             u"Despesa Total com Pessoal - DTP|480.000,00|5,00"_s);
+    QCOMPARE(rowOf(statement, 2, u"Dívida Consolidada Líquida"_s), u"Dívida Consolidada Líquida|0,00|0,00"_s);
+    QCOMPARE(rowOf(statement, 2, u"Limite Definido por Resolução do Senado Federal"_s),
+             u"Limite Definido por Resolução do Senado Federal|11.520.000,00|120,00"_s);
+    QCOMPARE(desk.summary(summaryNetDebt), 96'000.0); // the summary is the town's
+}
+
+void Rgf06FormTest::unpaidCommitmentsCloseTheYear()
+{
+    RgfDesk desk;
+    writeSummary(desk, {{summaryUnpaidCommitments, 12'345.6, 98'765.4}});
+    TFrmRGF07 form(desk.dm);
+    form.show();
+    desk.chooseOther(form, u"OP"_s);
+    desk.chooseOther(form, u"grunid"_s);
+    desk.print(form, u"7"_s);
+    QCOMPARE(rowOf(desk.previews.back(), 5, u"Valor Total"_s), u"Valor Total|12|99"_s);
+    QVERIFY(form.pdfPath().endsWith("/STN_RGF_ANX06_7SEM.PDF"_L1));
+    QCOMPARE(desk.summary(summaryUnpaidCommitments), 12'345.6);
+}
+
+void Rgf06FormTest::theCourtOfMatoGrossoDoSulGetsItsTotals()
+{
+    RgfDesk desk(u"MS"_s);
+    writeSummary(desk, {{summaryUnpaidCommitments, 1, 2}});
+    TFrmRGF07 form(desk.dm);
+    form.Tag = 1;
+    form.varMes = 2;
+    form.show();
+    desk.click(form, u"BtnImprimir"_s);
+    const Table court = desk.stored(u"RGF_ANEXO07_MA"_s);
+    const int row = summaryRow(court, summaryUnpaidCommitments).value();
+    QCOMPARE(court.text(row, u"DISCRICAO"), u"VALOR TOTAL"_s);
+    const QVariant cash = desk.dm.Conexao().value(
+        u"SELECT SUM(SALDOINICIAL) FROM DESCON WHERE EMPRESA = (SELECT EMPRESA FROM CADCLI)"_s);
+    QVERIFY(cash.toDouble() > 2);
+    QCOMPARE(court.amount(row, u"VALOR02"), cash.toDouble());
+    const Table page = desk.stored(u"RGF_ANEXO07_SICONFI"_s);
+    QCOMPARE(page.amount(summaryRow(page, summaryUnpaidCommitments).value(), u"VALOR02"), 2.0);
+    QVERIFY(DMMS().FazAnexoVII);
+}
+
+void Rgf06FormTest::theWorkbooksGetTheirRows()
+{
+    RgfDesk desk(u"MA"_s);
+    writeSummary(desk, {{summaryPersonnel, 4'800'000}, {summaryPersonnelLimit, 5'400'000}});
+    for (const QString &ending : {u"xls"_s, u"xlsx"_s}) {
+        const QString treasurys = m_office.sample(u"siconfi-rgf."_s + ending);
+        TFrmRGF07 form(desk.dm);
+        form.Tag = 1;
+        form.varMes = 2;
+        form.CaminhoPlanilha = treasurys;
+        form.show();
+        desk.click(form, u"BtnImprimir"_s);
+        const auto workbook = openWorkbook(treasurys);
+        workbook->select(u"RGF-Anexo 06"_s);
+        QCOMPARE(workbook->number(u"B20"_s), 10'000'000.0);
+        QCOMPARE(workbook->numbers(u"B31"_s, 2), (std::vector{4'800'000.0, 48.0}));
+        QCOMPARE(workbook->number(u"B33"_s), 5'130'000.0); // 95 % of the limit, by the sheet
+        QCOMPARE(workbook->number(u"B47"_s), 700'000.0);
+    }
+
+    const QString courts = m_office.sample(u"tce-ma-rgf.xls"_s);
+    for (const bool large : {false, true}) {
+        TFrmRGF07 form(desk.dm);
+        form.courtWorkbook = courts;
+        form.above50Thousand = large;
+        form.show();
+        desk.boxes.answerWith({Answer::No, Answer::Yes}); // not to the portal
+        desk.print(form, u"3"_s);
+        const auto court = openWorkbook(courts);
+        court->select(8);
+        QCOMPARE(court->numbers(u"B15"_s, 2),
+                 large ? (std::vector{4'800'000.0, 48.0}) : (std::vector{0.0, 0.0}));
+        QCOMPARE(court->text(u"A36"_s), desk.dm.cdsCabRel().FONTE_REL);
+    }
+}
+
+int main(int argc, char **argv)
+{
+    Rgf06FormTest test;
+    return runAsPublisher(test, argc, argv);
+}
+
+#include "rgf06_form_test.moc"
