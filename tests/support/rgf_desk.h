@@ -1,5 +1,6 @@
 #pragma once
 
+#include "annex/form/AnnexForm.h"
 #include "entry/datasets/rcl_totals.h"
 #include "rgf/summary/rgf_summary.h"
 #include "support/annex_desk.h"
@@ -18,6 +19,27 @@ struct RgfDesk : AnnexDesk
                        {u"BIM4", 9'600'000},
                        {u"BIM6", 10'000'000}});
         dm.store.SAVE_XML_DB(totals, rclTotals);
+    }
+
+    // As the export for the court of Rondônia runs an annex, for the second semester.
+    void printForRondonia(AnnexForm &form)
+    {
+        dm.GERANDO_SIGAP = true;
+        form.Tag = 2;
+        chooseOther(form, QStringLiteral("OP"));
+        form.findChild<QComboBox *>(QStringLiteral("comboS"))->setCurrentIndex(1);
+        form.show();
+        click(form, QStringLiteral("BtnImprimir"));
+    }
+
+    // As the Treasury's export does, for that quadrimester.
+    static void fillWorkbook(AnnexForm &form, const QString &path, int quadrimester)
+    {
+        form.Tag = 1;
+        form.varMes = quadrimester - 1;
+        form.CaminhoPlanilha = path;
+        form.show();
+        click(form, QStringLiteral("BtnImprimir"));
     }
 
     Table stored(const QString &name) { return dm.store.LOAD_XML_DB(name + QStringLiteral(".XML")).value(); }

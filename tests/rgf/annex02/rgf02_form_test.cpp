@@ -93,13 +93,8 @@ void Rgf02FormTest::withoutTheRclNothingChanges()
 void Rgf02FormTest::theCourtOfRondoniaGetsItsCopies()
 {
     RgfDesk desk(u"RO"_s);
-    desk.dm.GERANDO_SIGAP = true;
     TFrmRGF02 form(desk.dm);
-    form.Tag = 2;
-    desk.chooseOther(form, u"OP"_s);
-    form.findChild<QComboBox *>(u"comboS"_s)->setCurrentIndex(1);
-    form.show();
-    desk.click(form, u"BtnImprimir"_s);
+    desk.printForRondonia(form);
     QCOMPARE(form.Tag, 2);
     QVERIFY(!form.isVisible());
     for (const QString &copy : {u"SEM7_RGF_ANEXO02_SIGAP.XML"_s, u"SEM7_RGF_ANEXO02_SIGAP_PREV.XML"_s,
@@ -158,11 +153,7 @@ void Rgf02FormTest::theWorkbooksGetTheirRows()
     const QString treasurys = m_office.sample(u"siconfi-rgf.xls"_s);
     {
         TFrmRGF02 form(desk.dm);
-        form.Tag = 1;
-        form.varMes = 2;
-        form.CaminhoPlanilha = treasurys;
-        form.show();
-        desk.click(form, u"BtnImprimir"_s);
+        desk.fillWorkbook(form, treasurys, 3);
     }
     const Table debt = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO02.XML"_s).value();
     const auto debtOf = [&debt](std::size_t place, const QString &column) {

@@ -71,13 +71,8 @@ void Rgf03FormTest::withoutTheRclNoLimitIsPrinted()
 void Rgf03FormTest::theCourtOfRondoniaGetsItsCopy()
 {
     RgfDesk desk(u"RO"_s);
-    desk.dm.GERANDO_SIGAP = true;
     TFrmRGF03 form(desk.dm);
-    form.Tag = 2;
-    desk.chooseOther(form, u"OP"_s);
-    form.findChild<QComboBox *>(u"comboS"_s)->setCurrentIndex(1);
-    form.show();
-    desk.click(form, u"BtnImprimir"_s);
+    desk.printForRondonia(form);
     QCOMPARE(form.Tag, 2);
     QCOMPARE(differencesFromBooks(desk.stored(u"SEM7_RGF_ANEXO03_SIGAP"_s), u"rgf03_semester2"_s), QString());
 }
@@ -88,11 +83,7 @@ void Rgf03FormTest::theWorkbooksGetTheirRows()
     for (const QString &ending : {u"xls"_s, u"xlsx"_s}) {
         const QString treasurys = m_office.sample(u"siconfi-rgf."_s + ending);
         TFrmRGF03 form(desk.dm);
-        form.Tag = 1;
-        form.varMes = 1;
-        form.CaminhoPlanilha = treasurys;
-        form.show();
-        desk.click(form, u"BtnImprimir"_s);
+        desk.fillWorkbook(form, treasurys, 2);
         const auto workbook = openWorkbook(treasurys);
         workbook->select(u"RGF-Anexo 03"_s);
         QCOMPARE(workbook->numbers(u"B28"_s, 3),

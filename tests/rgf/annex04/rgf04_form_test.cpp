@@ -63,13 +63,8 @@ void Rgf04FormTest::withoutTheRclNoLimitIsPrinted()
 void Rgf04FormTest::theCourtOfRondoniaGetsItsCopy()
 {
     RgfDesk desk(u"RO"_s);
-    desk.dm.GERANDO_SIGAP = true;
     TFrmRGF04 form(desk.dm);
-    form.Tag = 2;
-    desk.chooseOther(form, u"OP"_s);
-    form.findChild<QComboBox *>(u"comboS"_s)->setCurrentIndex(1);
-    form.show();
-    desk.click(form, u"BtnImprimir"_s);
+    desk.printForRondonia(form);
     QCOMPARE(form.Tag, 2);
     QCOMPARE(differencesFromBooks(desk.stored(u"SEM7_RGF_ANEXO04_SIGAP"_s), u"rgf04_semester2"_s), QString());
 }
@@ -103,11 +98,7 @@ void Rgf04FormTest::theWorkbooksGetTheirRows()
             workbook->write(u"B37"_s, std::vector{1000.0, 2000.0}); // typed: a part of the loans from abroad
         }
         TFrmRGF04 form(desk.dm);
-        form.Tag = 1;
-        form.varMes = 2;
-        form.CaminhoPlanilha = treasurys;
-        form.show();
-        desk.click(form, u"BtnImprimir"_s);
+        desk.fillWorkbook(form, treasurys, 3);
         const auto workbook = openWorkbook(treasurys);
         workbook->select(u"RGF-Anexo 04"_s);
         QCOMPARE(workbook->numbers(u"B36"_s, 2), (std::vector{26'000.0, 26'000.0}));

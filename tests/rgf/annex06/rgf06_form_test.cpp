@@ -164,11 +164,7 @@ void Rgf06FormTest::theWorkbooksGetTheirRows()
     for (const QString &ending : {u"xls"_s, u"xlsx"_s}) {
         const QString treasurys = m_office.sample(u"siconfi-rgf."_s + ending);
         TFrmRGF07 form(desk.dm);
-        form.Tag = 1;
-        form.varMes = 2;
-        form.CaminhoPlanilha = treasurys;
-        form.show();
-        desk.click(form, u"BtnImprimir"_s);
+        desk.fillWorkbook(form, treasurys, 3);
         const auto workbook = openWorkbook(treasurys);
         workbook->select(u"RGF-Anexo 06"_s);
         QCOMPARE(workbook->number(u"B20"_s), 10'000'000.0);
