@@ -52,10 +52,10 @@ TFrmRGF03::TFrmRGF03(Tdm &dm, QWidget *parent)
 Computation TFrmRGF03::computation(const AnnexRun &run)
 {
     grpRCL->store();
-    const Table grid = limitGrid(dm(), senateLimits);
+    const Table grid = guaranteeLimits(dm());
     const GuaranteesInput input{.period = run.period,
                                 .rcl = requiredRcl(dm(), run.period, {.quadrimesterByMonth = true}),
-                                .limits = typedLimits(grid),
+                                .limits = limitsOf(grid),
                                 .entity = run.entity};
     return [run, input, grid](const RunDatabases &databases, Progress &) {
         const LineSums sums = readGuarantees(databases.year, input);
@@ -73,7 +73,7 @@ Computation TFrmRGF03::computation(const AnnexRun &run)
 
 Report TFrmRGF03::report(const AnnexRun &run, const Tables &tables) const
 {
-    return guaranteesReport(tables[lines], typedLimits(tables[limitGridUsed]), run);
+    return guaranteesReport(tables[lines], limitsOf(tables[limitGridUsed]), run);
 }
 
 void TFrmRGF03::fillTreasuryWorkbook(const AnnexRun &, const Tables &tables, const QString &path,

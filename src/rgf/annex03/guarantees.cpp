@@ -2,7 +2,6 @@
 
 #include "annex/lines/build_lines.h"
 #include "frame/routines/rounding.h"
-#include "platform/data/cursor.h"
 
 using namespace Qt::StringLiterals;
 
@@ -95,28 +94,14 @@ void writeRevenue(Table &table, const Table &whole, const GuaranteesInput &input
 
 } // namespace
 
-GuaranteeLimits typedLimits(const Table &grid)
+GuaranteeLimits limitsOf(const Table &grid)
 {
-    const auto percentages = [&grid](int SEQ, double general) {
-        std::array<double, 4> typed{};
-        typed.fill(general);
-        Cursor limit(grid);
-        if (!limit.locate(u"SEQ"_s, {SEQ}))
-            return typed;
-        std::size_t i = 0;
-        for (const QStringView column : {u"SALD_ANT", u"QUAD1", u"QUAD2", u"QUAD3"}) {
-            if (limit.amount(column) > 0)
-                typed[i] = limit.amount(column);
-            ++i;
-        }
-        return typed;
+    const auto percentages = [&grid](int SEQ) {
+        const int row = placeOfLine(grid, u"SEQ"_s, SEQ);
+        return std::array{grid.amount(row, u"SALD_ANT"), grid.amount(row, u"QUAD1"),
+                          grid.amount(row, u"QUAD2"), grid.amount(row, u"QUAD3")};
     };
-    GuaranteeLimits limits{.senate = percentages(2, 22), .alert = percentages(5, 0)};
-    for (std::size_t i = 0; i < limits.alert.size(); ++i) {
-        if (limits.alert[i] == 0)
-            limits.alert[i] = ArredondaValor(limits.senate[i] * 0.9L, 4);
-    }
-    return limits;
+    return {.senate = percentages(2), .alert = percentages(5)};
 }
 
 LineSums readGuarantees(Connection &connection, const GuaranteesInput &input)

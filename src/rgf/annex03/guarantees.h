@@ -16,9 +16,7 @@ struct GuaranteeLimits
     std::array<double, 4> alert;
 };
 
-// As typed into the grid of the Senate's limits. Where none is typed, the Senate's general limit holds: a
-// limit of 0 would forbid every guarantee.
-GuaranteeLimits typedLimits(const Table &grid);
+GuaranteeLimits limitsOf(const Table &grid); // of guaranteeLimits()
 
 struct GuaranteesInput
 {

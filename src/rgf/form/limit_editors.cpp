@@ -7,14 +7,15 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-ParameterTable editor(const QString &name, const Table &grid, const QString &filter,
+ParameterTable editor(const QString &name, const Table &grid, const QString &filter, int descriptionWidth,
                       const std::vector<std::pair<QString, QString>> &amounts)
 {
-    ParameterTable table{.name = name,
-                         .stored = grid,
-                         .rules = {.key = u"SEQ"_s},
-                         .columns = {{.field = u"DISCRICAO"_s, .title = u"Descrição"_s, .width = 300}},
-                         .filter = filter};
+    ParameterTable table{
+        .name = name,
+        .stored = grid,
+        .rules = {.key = u"SEQ"_s},
+        .columns = {{.field = u"DISCRICAO"_s, .title = u"Descrição"_s, .width = descriptionWidth}},
+        .filter = filter};
     for (const auto &[field, title] : amounts)
         table.columns.push_back({.field = field, .title = title, .width = 110, .editable = true});
     return table;
@@ -28,7 +29,7 @@ void editGuaranteeLimits(Tdm &dm, QWidget *parent)
                   u"Digite os Limites (%) da RCL com as Garantias e Contragarantias de Valores\n"
                   "definido por Resolução do Senado Federal"_s,
                   dm.store,
-                  {editor(senateLimits, guaranteeLimits(dm), u"TIPO='DGC'"_s,
+                  {editor(senateLimits, guaranteeLimits(dm), u"TIPO='DGC'"_s, 170,
                           {{u"SALD_ANT"_s, u"Saldo Anterior"_s},
                            {u"QUAD1"_s, u"Até o 1º Quad."_s},
                            {u"QUAD2"_s, u"Até o 2º Quad."_s},
@@ -43,9 +44,9 @@ void editCreditOperations(Tdm &dm, RunPeriod::Kind kind, QWidget *parent)
         {u"QUAD1"_s, u"1º Quad."_s}, {u"QUAD2"_s, u"2º Quad."_s}, {u"QUAD3"_s, u"3º Quad."_s}};
     if (kind == RunPeriod::Kind::Semester)
         periods = {{u"QUAD2"_s, u"1º Sem."_s}, {u"QUAD3"_s, u"2º Sem."_s}};
-    ParameterForm(
-        u"Parâmetros"_s, u"Digite os Valores para Operações Vedadas"_s, dm.store,
-        {editor(creditOperationAmounts, limitGrid(dm, creditOperationAmounts), u"TIPO='OPR'"_s, periods)},
-        parent)
+    ParameterForm(u"Parâmetros"_s, u"Digite os Valores para Operações Vedadas"_s, dm.store,
+                  {editor(creditOperationAmounts, limitGrid(dm, creditOperationAmounts), u"TIPO='OPR'"_s, 300,
+                          periods)},
+                  parent)
         .exec();
 }

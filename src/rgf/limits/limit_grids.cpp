@@ -2,6 +2,7 @@
 
 #include "entry/datasets/default_lines.h"
 #include "frame/config/installation.h"
+#include "frame/routines/rounding.h"
 #include "platform/data/layout.h"
 #include "platform/data/packet.h"
 #include "platform/files/paths.h"
@@ -13,12 +14,14 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+const QStringList periodColumns{u"SALD_ANT"_s, u"QUAD1"_s, u"QUAD2"_s, u"QUAD3"_s};
+
 std::vector<Field> gridFields()
 {
     std::vector<Field> fields{{u"SEQ"_s, FieldType::Integer},
                               {u"TIPO"_s, FieldType::Text, 3},
                               {u"DISCRICAO"_s, FieldType::Text, 45}};
-    for (const QString &column : {u"SALD_ANT"_s, u"QUAD1"_s, u"QUAD2"_s, u"QUAD3"_s})
+    for (const QString &column : periodColumns)
         fields.push_back({column, FieldType::Float});
     return fields;
 }
@@ -96,9 +99,18 @@ Table guaranteeLimits(Tdm &dm)
 {
     limitGrid(dm, senateLimits);
     return changeLines(dm.store, senateLimits, gridFields(), [](Table &grid) {
-        grid.set(lineRow(grid, 2), u"DISCRICAO", u"LIMITE DEFINIDO RES."_s);
+        const int limit = lineRow(grid, 2);
+        grid.set(limit, u"DISCRICAO", u"LIMITE DEFINIDO RES."_s);
         const int alert = lineRow(grid, 5);
         grid.set(alert, u"TIPO", u"DGC"_s);
         grid.set(alert, u"DISCRICAO", u"LIMITE DE ALERTA"_s);
+        const auto propose = [&grid](int row, const QString &column, double percentage) {
+            if (grid.amount(row, column) == 0)
+                grid.set(row, column, percentage);
+        };
+        for (const QString &column : periodColumns) {
+            propose(limit, column, 22);
+            propose(alert, column, ArredondaValor(grid.amount(limit, column) * 0.9L, 4));
+        }
     });
 }

@@ -14,7 +14,8 @@ inline const QString creditOperationAmounts = QStringLiteral("RGF_LIMITES_OPR.XM
 Table limitGrid(Tdm &dm, const QString &name);
 
 // Of the Senate's limits annex 3 has two: that of the guarantees (SEQ 2), and that of the alert (SEQ 5), for
-// which the grid gets a row. Both have the TIPO "DGC".
+// which the grid gets a row. Both have the TIPO "DGC". Where none was typed the Senate's general limit is
+// proposed, and nine tenths of it for the alert: a limit of 0 would forbid every guarantee.
 Table guaranteeLimits(Tdm &dm);
 
 // The dataset as the exercise before has it; nothing when it doesn't.

@@ -1,7 +1,6 @@
 #include "annex/run/period_kinds.h"
 #include "platform/data/cursor.h"
 #include "rgf/annex03/guarantees.h"
-#include "rgf/limits/limit_grids.h"
 #include "support/sample_town.h"
 
 #include <QTest>
@@ -22,23 +21,11 @@ private slots:
 
 namespace {
 
-GuaranteeLimits limits(double senate = 0, double alert = 0)
-{
-    Table grid({{u"SEQ"_s, FieldType::Integer},
-                {u"SALD_ANT"_s, FieldType::Float},
-                {u"QUAD1"_s, FieldType::Float},
-                {u"QUAD2"_s, FieldType::Float},
-                {u"QUAD3"_s, FieldType::Float}});
-    grid.append({{u"SEQ", 2}, {u"QUAD2", senate}});
-    grid.append({{u"SEQ", 5}, {u"QUAD2", alert}});
-    return typedLimits(grid);
-}
-
 GuaranteesInput input(const PeriodKind &kind, int place, std::vector<double> revenues)
 {
     return {.period = kind.period(2016, place),
             .rcl = {.previousYear = 9'000'000, .periods = std::move(revenues)},
-            .limits = limits()};
+            .limits = {.senate = {22, 22, 22, 22}, .alert = {19.8, 19.8, 19.8, 19.8}}};
 }
 
 double amount(const Table &table, int line, const QString &column)
@@ -86,13 +73,11 @@ void GuaranteesTest::oneEntityCountsAlone()
 void GuaranteesTest::typedLimitsHoldForTheirColumn()
 {
     GuaranteesInput typed = input(quadrimesters(), 1, {1000, 2000});
-    typed.limits = limits(32);
+    typed.limits = {.senate = {0, 22, 32}, .alert = {0, 19.8, 30}};
     const Table table = guaranteesTable({}, typed);
     QCOMPARE(amount(table, 10, u"QUADR1"_s), 220.0);
     QCOMPARE(amount(table, 10, u"QUADR2"_s), 640.0);
-    QCOMPARE(amount(table, 11, u"QUADR2"_s), 576.0);
-    typed.limits = limits(32, 30);
-    QCOMPARE(amount(guaranteesTable({}, typed), 11, u"QUADR2"_s), 600.0);
+    QCOMPARE(amount(table, 11, u"QUADR2"_s), 600.0);
 }
 
 void GuaranteesTest::thousandsKeepTheShares()

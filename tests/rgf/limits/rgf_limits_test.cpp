@@ -80,7 +80,18 @@ void RgfLimitsTest::guaranteesHaveTwoLimits()
         QCOMPARE(grid.count(), 5);
         QCOMPARE(grid.text(grid.rows().at(1), u"DISCRICAO"), u"LIMITE DEFINIDO RES."_s);
         QCOMPARE(grid.text(grid.rows().at(4), u"TIPO"), u"DGC"_s);
+        QCOMPARE(grid.amount(grid.rows().at(1), u"QUAD1"), 22.0);
+        QCOMPARE(grid.amount(grid.rows().at(4), u"QUAD1"), 19.8);
     }
+    dm.store.change(senateLimits, [](const std::optional<Table> &stored) {
+        Table typed = stored->clone();
+        typed.set(typed.rows().at(1), u"QUAD2", 32);
+        typed.set(typed.rows().at(4), u"QUAD2", 0);
+        return typed;
+    });
+    const Table grid = guaranteeLimits(dm);
+    QCOMPARE(grid.amount(grid.rows().at(1), u"QUAD2"), 32.0);
+    QCOMPARE(grid.amount(grid.rows().at(4), u"QUAD2"), 28.8);
 }
 
 void RgfLimitsTest::aGridComesFromTheYearBefore_data()
