@@ -139,19 +139,18 @@ void Annex11FormTest::thePublisherGetsEveryRecord()
     QFile file(desk.town.folder() + "VELT_8/PUBLICA/AN14-560.TXT"_L1);
     QVERIFY(file.open(QIODevice::ReadOnly));
     const QByteArrayList records = file.readAll().split('\n').sliced(1);
-    QCOMPARE(records, QByteArrayList({"14RecAl-Moveis 201612+000000000035000+000000000027000\r",
-                                      "14RecAl-Imoveis201612+000000000045000+000000000034000\r",
-                                      "14DesInvestimen201612+000000000000000+000000000000000+000000000958000"
-                                      "+000000000958000\r",
-                                      "14DesInversoesF201612+000000000000000+000000000000000+000000000000000"
-                                      "+000000000000000\r",
-                                      "14DesAmortizaca201612+000000000000000+000000000000000+000000000000000"
-                                      "+000000000000000\r",
-                                      "14DesCorrenRPPS201612+000000000000000+000000000000000+000000000000000"
-                                      "+000000000000000\r",
-                                      "14DesCorrenRPPS201612+000000000000000+000000000000000+000000000000000"
-                                      "+000000000000000\r",
-                                      "14ConExe-Anteri201612 +000000000000000+000000000000000\r", ""}));
+    const QByteArray nothing = "+000000000000000";
+    const QByteArray invested = "+000000000958000";
+    const QByteArray noExpense = nothing + nothing + nothing + '\r';
+    QCOMPARE(records,
+             QByteArrayList({"14RecAl-Moveis 201612+000000000035000+000000000027000\r",
+                             "14RecAl-Imoveis201612+000000000045000+000000000034000\r",
+                             "14DesInvestimen201612" + nothing + nothing + invested + invested + '\r',
+                             "14DesInversoesF201612" + nothing + noExpense,
+                             "14DesAmortizaca201612" + nothing + noExpense,
+                             "14DesCorrenRPPS201612" + nothing + noExpense,
+                             "14DesCorrenRPPS201612" + nothing + noExpense,
+                             "14ConExe-Anteri201612 " + nothing + nothing + '\r', QByteArray()}));
 }
 
 int main(int argc, char **argv)
