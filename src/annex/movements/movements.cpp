@@ -120,6 +120,17 @@ Movements payments()
             .tables = expenseTables};
 }
 
+QString isReal()
+{
+    return u"DESPES.TPEM <> 'RD' AND NOT (REDUZ = 1 AND COALESCE(DESPES.PKEMPA, 0) IN (SELECT R.PKEMP "
+           "FROM DESPES R WHERE R.TPEM = 'RD'))"_s;
+}
+
+Movements withReductions(const Movements &expenses)
+{
+    return expenses.with(u"REDUZ"_s, u"DESPES.VADEM < 0"_s);
+}
+
 Movements revenueLevels(const Days &period)
 {
     return {.rows = u"RECEITA_NIVEL(%1, %2)"_s.arg(sqlDate(period.first), sqlDate(period.last)),

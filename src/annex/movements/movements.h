@@ -59,6 +59,10 @@ Movements credits();                                                       // an
 Movements commitments();
 Movements liquidations();
 Movements payments();
+// What neither reserves an appropriation nor takes a reservation back, as a condition on these expenses with
+// their reductions.
+QString isReal();
+Movements withReductions(const Movements &expenses); // REDUZ = 1: takes back a part of a commitment
 
 // What the suite itself works out for each account (ORCADA_INICIAL, ORCADA_ATUAL, MES, ATUAL) and for each
 // line of the budget (DOTAC, ALTDO, EMPMES, EMPATUAL, LIQMES, LIQATUAL, PAGOMES, PAGOATUAL).

@@ -19,18 +19,14 @@ QStringList monthColumns()
 // Accounts or commitments that the town's list of fund links names.
 QString linkedTo(const QString &table, const QString &links)
 {
-    QStringList listed = links.split(u';', Qt::SkipEmptyParts);
-    listed.removeIf([](const QString &link) { return link.trimmed().isEmpty(); });
-    if (listed.isEmpty())
+    if (links.isEmpty())
         return u"1 = 0"_s;
-    return u'(' + MontaFiltroOR(u"(%1.VINGRUPO||%1.VINCODIGO)"_s.arg(table), listed.join(u';')) + u')';
+    return u'(' + MontaFiltroOR(u"(%1.VINGRUPO||%1.VINCODIGO)"_s.arg(table), links) + u')';
 }
 
-// Personnel expense, without reservations and what takes them back.
-QString isPaidTo(const QString &links)
+QString isPersonnelOf(const QString &links)
 {
-    return u"DESPES.CATEC LIKE '3.1%' AND DESDIS.EXTRA = 'N' AND DESPES.TPEM <> 'RD' AND "
-           "COALESCE(DESPES.PKEMPA, 0) NOT IN (SELECT Y.PKEMP FROM DESPES Y WHERE Y.TPEM = 'RD') AND "_s +
+    return u"DESPES.CATEC LIKE '3.1%' AND DESDIS.EXTRA = 'N' AND "_s + isReal() + u" AND "_s +
            linkedTo(u"DESPES"_s, links);
 }
 
@@ -93,12 +89,12 @@ void ExerciseRevenue::read(Connection &connection)
                           QString(condition).replace("R."_L1, "T."_L1) + u')');
         }
         if (line.number == rcl::healthProgrammes) // Paraná types it and never gets here
-            addMonths(spent, programmesExpenseLine, isPaidTo(m_input.excludedLinks));
+            addMonths(spent, programmesExpenseLine, isPersonnelOf(m_input.excludedLinks));
     }
     m_sums.read(connection, receipts(), received);
     m_sums.read(connection, forecast(u"RECDIS"_s), budgeted);
     m_sums.read(connection, forecastChanges(), changed);
-    m_sums.read(connection, liquidations(), spent);
+    m_sums.read(connection, withReductions(liquidations()), spent);
 }
 
 double ExerciseRevenue::sum(int line, int first, int last) const

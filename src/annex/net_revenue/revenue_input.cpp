@@ -16,13 +16,6 @@ Table typedMonths(StoredDatasets &store, const QString &UF)
     return typed ? *typed : AbreDadosRCL(store);
 }
 
-QString listedLinks(StoredDatasets &store)
-{
-    const Table lines = prepareExcludedLinks(store);
-    const std::optional<int> first = lines.firstRow();
-    return first ? lines.text(*first, u"CONTAS").trimmed() : QString();
-}
-
 } // namespace
 
 NetRevenueInput netRevenueInput(Tdm &dm, const AnnexRun &run)
@@ -33,4 +26,19 @@ NetRevenueInput netRevenueInput(Tdm &dm, const AnnexRun &run)
             .excludedLinks = excludes ? listedLinks(dm.store) : QString(),
             .withoutDeductedEarnings = leavesOutDeductedEarnings(dm.Conexao()),
             .typed = typedMonths(dm.store, run.UF)};
+}
+
+bool countsFundebAsAudesp(Connection &connection)
+{
+    const QString choice = connection.value(u"SELECT RREO_RCL_FUNDEB FROM CADCLI"_s).toString().trimmed();
+    return choice.isEmpty() || choice == "S"_L1;
+}
+
+void keepChoice(Tdm &dm, const QString &column, bool chosen)
+{
+    const QString update = u"UPDATE CADCLI SET %1 = :CHOICE WHERE %1 IS DISTINCT FROM :CHOICE"_s.arg(column);
+    const Parameters choice{{u"CHOICE"_s, chosen ? u"S"_s : u"N"_s}};
+    dm.Conexao().execute(update, choice);
+    if (dm.hasPreviousYear())
+        dm.ConexaoAnt().execute(update, choice);
 }

@@ -6,3 +6,8 @@ class Tdm;
 
 // The input of a run with all that its user doesn't choose in the form, read on the window's thread.
 NetRevenueInput netRevenueInput(Tdm &dm, const AnnexRun &run);
+
+// Whether a town of São Paulo did so in its last run; one that never chose does.
+bool countsFundebAsAudesp(Connection &connection);
+// Keeps what a run's user chose in that column of CADCLI, in both years' databases.
+void keepChoice(Tdm &dm, const QString &column, bool chosen);

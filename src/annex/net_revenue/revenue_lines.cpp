@@ -185,3 +185,9 @@ std::vector<ReportLine> netRevenueLines(const QString &UF, bool asTheCourtAsks)
     add(netRevenue);
     return lines;
 }
+
+bool isAskedByCourts(const QString &UF, int line)
+{
+    return (line == rcl::incomeTaxOfStaff || line == rcl::healthProgrammes) &&
+           (UF == "PR"_L1 || UF == "RO"_L1 || UF == "PI"_L1);
+}

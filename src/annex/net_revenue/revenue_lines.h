@@ -19,3 +19,6 @@ enum Line {
 } // namespace rcl
 
 std::vector<ReportLine> netRevenueLines(const QString &UF, bool asTheCourtAsks);
+
+// Whether the line is there for the state's audit court alone, and for runs that follow it.
+bool isAskedByCourts(const QString &UF, int line);

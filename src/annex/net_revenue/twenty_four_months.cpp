@@ -32,8 +32,11 @@ Table typedLines(const NetRevenueInput &input, int DIVISOR_RCL)
             lines.remove(row);
         if (line == rcl::deductions)
             lines.set(row, u"CALCULO", input.UF_RCL == "MS"_L1 ? u"34+37+38+"_s : u"34+37+38+39+40+"_s);
-        for (const QString &column : amountColumns())
-            lines.set(row, column, ArredondaQuociente(lines.amount(row, column), DIVISOR_RCL));
+        const bool counts = input.asTheCourtAsks || !isAskedByCourts(input.UF_RCL, line);
+        for (const QString &column : amountColumns()) {
+            const double typed = counts ? lines.amount(row, column) : 0;
+            lines.set(row, column, ArredondaQuociente(typed, DIVISOR_RCL));
+        }
     }
     return lines;
 }

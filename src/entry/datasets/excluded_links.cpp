@@ -1,5 +1,7 @@
 #include "entry/datasets/excluded_links.h"
 
+#include "platform/data/cursor.h"
+
 using namespace Qt::StringLiterals;
 
 Table prepareExcludedLinks(StoredDatasets &store)
@@ -16,4 +18,17 @@ Table prepareExcludedLinks(StoredDatasets &store)
                 lines.remove(row);
         }
     });
+}
+
+QString listedLinks(StoredDatasets &store)
+{
+    Cursor lines(prepareExcludedLinks(store));
+    if (!lines.locate(u"SEQ"_s, {1}))
+        return {};
+    QStringList links;
+    for (const QString &link : lines.text(u"CONTAS").split(u';')) {
+        if (!link.trimmed().isEmpty())
+            links << link.trimmed();
+    }
+    return links.join(u';');
 }

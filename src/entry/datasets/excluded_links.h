@@ -7,3 +7,5 @@
 inline const QString excludedLinks = QStringLiteral("DESPSA_PESSOAL_RO.XML"); // so spelled
 
 Table prepareExcludedLinks(StoredDatasets &store);
+// That list without blank entries, which would exclude everything; empty when the town named none.
+QString listedLinks(StoredDatasets &store);

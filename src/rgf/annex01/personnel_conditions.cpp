@@ -27,12 +27,6 @@ QString both(const QStringList &conditions)
     return given.join(u" AND "_s);
 }
 
-QString isReal()
-{
-    return u"DESPES.TPEM <> 'RD' AND NOT (REDUZ = 1 AND COALESCE(DESPES.PKEMPA, 0) IN (SELECT R.PKEMP "
-           "FROM DESPES R WHERE R.TPEM = 'RD'))"_s;
-}
-
 QString counted()
 {
     return u"DESDIS.EXTRA = 'N' AND "_s + isReal();

@@ -5,7 +5,6 @@
 #include "entry/datasets/excluded_links.h"
 #include "entry/datasets/rcl_totals.h"
 #include "frame/data/BaseDados.h"
-#include "frame/data/entity_kind.h"
 #include "platform/base/messages.h"
 #include "platform/data/cursor.h"
 
@@ -13,29 +12,22 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// CADCLI remembers what was chosen last.
-void keepChoice(Connection &connection, const QString &column, bool chosen)
-{
-    connection.execute(u"UPDATE CADCLI SET %1 = :CHOICE WHERE %1 IS DISTINCT FROM :CHOICE"_s.arg(column),
-                       {{u"CHOICE"_s, chosen ? u"S"_s : u"N"_s}});
-}
-
-void keepChoices(Connection &connection, const PersonnelChoice &choice)
-{
-    keepChoice(connection, u"RGF_DP_PASEP"_s, choice.PASEP);
-    keepChoice(connection, u"RREO_RCL_FUNDEB"_s, choice.fundebAsAudesp);
-}
-
 // A chamber with books of its own has no revenue in them.
 TwelveMonths typedRevenue(Tdm &dm, const PersonnelWindow &window)
 {
-    const std::optional<Table> totals = dm.store.LOAD_XML_DB(rclTotals);
+    const std::optional<Table> totals = dm.store.LOAD_XML_DB(rclTotals, rclTotalsFields());
     if (!totals) {
         messages().ask({.text = u"Informar o RCL manualmente acima no menu!"_s});
         throw Abort();
     }
-    if (!totals->has(u"MES1")) {
-        prepareRclTotals(dm.store, window.last.year());
+    TwelveMonths revenue{};
+    Cursor years(*totals);
+    for (std::size_t place = 0; place < revenue.size(); ++place) {
+        const QDate month = window.first().addMonths(static_cast<int>(place));
+        if (years.locate(u"ANO"_s, {month.year()}))
+            revenue[place] = years.amount(u"MES%1"_s.arg(month.month()));
+    }
+    if (std::ranges::all_of(revenue, [](double amount) { return amount == 0; })) {
         messages().ask(
             {.text = u"Informe no Menu \"RCL\" os valores em \"Digitação da Receita Corrente Líquida - "
                      "Quadro Mensal\"!"_s,
@@ -43,27 +35,12 @@ TwelveMonths typedRevenue(Tdm &dm, const PersonnelWindow &window)
              .icon = Icon::Warning});
         throw Abort();
     }
-    TwelveMonths revenue{};
-    Cursor years(*totals);
-    for (int place = 0; place < 12; ++place) {
-        const QDate month = window.first().addMonths(place);
-        if (years.locate(u"ANO"_s, {month.year()}))
-            revenue[static_cast<std::size_t>(place)] = years.amount(u"MES%1"_s.arg(month.month()));
-    }
     return revenue;
 }
 
-// The fund links that the user typed, without blanks between them: one that is empty would leave out
-// everything.
-QString typedLinks(Tdm &dm)
+QString requiredLinks(Tdm &dm)
 {
-    Cursor lines(prepareExcludedLinks(dm.store));
-    const QString typed = lines.locate(u"SEQ"_s, {1}) ? lines.text(u"CONTAS") : QString();
-    QStringList links;
-    for (const QString &link : typed.split(u';')) {
-        if (!link.trimmed().isEmpty())
-            links << link.trimmed();
-    }
+    QString links = listedLinks(dm.store);
     if (links.isEmpty()) {
         messages().ask({.text = u"Os parametros para Apuração do DLP Conforme TCE não estão preenchidos "
                                 "corretamente, Clique no link para Preencher os Parâmetros!"_s,
@@ -71,7 +48,7 @@ QString typedLinks(Tdm &dm)
                         .icon = Icon::Warning});
         throw Abort();
     }
-    return links.join(u';');
+    return links;
 }
 
 int inhabitantsOf(Connection &connection)
@@ -99,7 +76,7 @@ PersonnelScope scopeOf(Tdm &dm, const AnnexRun &run, const PersonnelChoice &choi
     if (scope.follows(u"PR"))
         scope.inhabitants = inhabitantsOf(year);
     if (scope.follows(u"RO") || scope.follows(u"PI"))
-        scope.excludedLinks = typedLinks(dm);
+        scope.excludedLinks = requiredLinks(dm);
     return scope;
 }
 
@@ -113,29 +90,20 @@ PersonnelRun personnelRun(Tdm &dm, const AnnexRun &run, const PersonnelChoice &c
     personnel.revenueInput.asTheCourtAsks = choice.asTheCourtAsks;
     personnel.revenueInput.fundebAsAudesp = choice.fundebAsAudesp;
 
-    Connection *previous = dm.hasPreviousYear() ? &dm.ConexaoAnt() : nullptr;
-    keepChoices(dm.Conexao(), choice);
-    if (previous)
-        keepChoices(*previous, choice);
+    keepChoice(dm, u"RGF_DP_PASEP"_s, choice.PASEP);
+    keepChoice(dm, u"RREO_RCL_FUNDEB"_s, choice.fundebAsAudesp);
 
     const QString &typedFor = choice.entity.inForm;
     if (run.period.kind == RunPeriod::Kind::Month) {
         if (!typedFor.isEmpty())
             personnel.typed = dm.store.LOAD_XML_DB(anx1DadosName(typedFor)).value_or(Table());
-        if (isChamber(dm.Conexao(), dm.ENTIDADE_PADRAO()))
+        if (powerOf(dm.Conexao(), {}) == Power::Chamber)
             personnel.revenueByMonth = typedRevenue(dm, personnel.window);
         return personnel;
     }
     personnel.typed = Cria_Tabela_Anx1_DP(dm.store, dm.Conexao(), typedFor);
+    Connection *previous = dm.hasPreviousYear() ? &dm.ConexaoAnt() : nullptr;
     for (const QString &fault : entityFaults(dm.Conexao(), previous, run.period.last.year()))
         messages().ask({.text = fault, .icon = Icon::Warning});
     return personnel;
-}
-
-bool countsFundebAsAudesp(Connection &connection)
-{
-    const QString choice = connection.value(u"SELECT RREO_RCL_FUNDEB FROM CADCLI"_s).toString();
-    if (choice.isEmpty())
-        keepChoice(connection, u"RREO_RCL_FUNDEB"_s, true);
-    return choice != "N"_L1;
 }

@@ -17,6 +17,3 @@ struct PersonnelChoice
 // What a run has to know before it reads the books. The user is told what is missing; without some of it the
 // run ends with Abort.
 PersonnelRun personnelRun(Tdm &dm, const AnnexRun &run, const PersonnelChoice &choice);
-
-// What the town chose last, or else that it does.
-bool countsFundebAsAudesp(Connection &connection);

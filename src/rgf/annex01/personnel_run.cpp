@@ -34,6 +34,19 @@ PersonnelAmounts readMonths(const RunDatabases &databases, const PersonnelScope 
     return amounts;
 }
 
+// The revenue of the town, unless it is known and nothing else hangs on it: the courts that let fund links be
+// left out take the same basis for revenue and expense.
+std::optional<NetRevenue> townRevenue(const RunDatabases &databases, const PersonnelRun &personnel,
+                                      PersonnelScope &scope, Progress &progress)
+{
+    const bool isKnown = personnel.revenue || personnel.revenueByMonth;
+    if (isKnown && scope.excludedLinks.isEmpty())
+        return std::nullopt;
+    NetRevenue revenue = computeNetRevenue(databases, personnel.revenueInput, progress);
+    scope.excludesByExpense = revenue.excludesByExpense;
+    return revenue;
+}
+
 // Who works the revenue out keeps it for the other annexes, too.
 void keepRevenue(const NetRevenue &revenue, AnnexResult &result)
 {
@@ -49,11 +62,7 @@ AnnexResult computePeriod(const RunDatabases &databases, const PersonnelRun &per
 {
     progress.start(8);
     PersonnelScope scope = personnel.scope;
-    std::optional<NetRevenue> revenue;
-    if (!personnel.revenue || !scope.excludedLinks.isEmpty()) {
-        revenue = computeNetRevenue(databases, personnel.revenueInput, progress);
-        scope.excludesByExpense = revenue->excludesByExpense;
-    }
+    const std::optional<NetRevenue> revenue = townRevenue(databases, personnel, scope, progress);
     PersonnelAmounts amounts = readMonths(databases, scope, personnel.window, progress);
     amounts.typed = personnel.typed;
     amounts.revenue = personnel.revenue ? *personnel.revenue : revenue->RCL_PERIODO;
@@ -77,12 +86,8 @@ AnnexResult computeMonth(const RunDatabases &databases, const PersonnelRun &pers
 {
     progress.start(6);
     PersonnelScope scope = personnel.scope;
-    std::optional<NetRevenue> revenue;
-    if (!personnel.revenueByMonth) {
-        revenue = computeNetRevenue(databases, personnel.revenueInput, progress);
-        scope.excludesByExpense = revenue->excludesByExpense;
-    }
-    const TwelveMonths RCL = revenue ? revenue->RCL_MESES : *personnel.revenueByMonth;
+    const std::optional<NetRevenue> revenue = townRevenue(databases, personnel, scope, progress);
+    const TwelveMonths RCL = personnel.revenueByMonth ? *personnel.revenueByMonth : revenue->RCL_MESES;
     Table months = Calcula_Despesa(databases, scope, personnel.window, RCL, progress);
     if (!personnel.typed.isEmpty())
         takeTypedMonths(months, personnel.typed, scope, personnel.window);
@@ -93,7 +98,7 @@ AnnexResult computeMonth(const RunDatabases &databases, const PersonnelRun &pers
         {{months, QStringList(u"RGF_ANEXO01_MENSAL"_s) + run.sigapCopy(u"RGF_ANEXO01_SIGAP"_s)}}};
     if (run.page.thousands)
         result.printed = {monthsInThousands(months)};
-    if (revenue)
+    if (!personnel.revenueByMonth)
         keepRevenue(*revenue, result);
     return result;
 }

@@ -27,12 +27,6 @@ void addMonths(Shares &shares, int line, const QString &condition, int year, int
     }
 }
 
-// REDUZ tells what takes back a part of a commitment.
-Movements withReductions(const Movements &movements)
-{
-    return movements.with(u"REDUZ"_s, u"DESPES.VADEM < 0"_s);
-}
-
 // Most expense is none of personnel, and isn't worth summing.
 Movements ofPersonnel(Movements movements, const PersonnelScope &scope)
 {
@@ -100,7 +94,7 @@ void PersonnelSums::subtractPensionRevenue(Connection &connection, const Personn
               u"CONDIA_TCE.BALCO LIKE '451320101%' AND CONDIA_TCE.IE <= 33"_s +
                   entities(scope, u"CONDIA_TCE.UG"_s),
               year, -1);
-    m_sums.read(connection, journal(), shares);
+    m_sums.read(connection, journalEntries(u"CONDIA_TCE"_s), shares);
 }
 
 double PersonnelSums::month(int line, int month) const

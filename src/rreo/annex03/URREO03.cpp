@@ -41,28 +41,7 @@ TFrmRREO03::TFrmRREO03(Tdm &dm, QWidget *parent)
 {
     lblPACS->hide();
     connect(chRO, &QCheckBox::toggled, lblPACS, &QWidget::setVisible);
-    readFundebChoice();
-}
-
-// Opening the form takes the stored choice back, and a run stores it again.
-void TFrmRREO03::readFundebChoice()
-{
-    if (state() != "SP"_L1)
-        return;
-    Connection &connection = dm().Conexao();
-    chFundeb->setChecked(connection.value(u"SELECT RREO_RCL_FUNDEB FROM CADCLI"_s).toString() != "N"_L1);
-    connection.execute(u"UPDATE CADCLI SET RREO_RCL_FUNDEB = 'N'"_s);
-}
-
-void TFrmRREO03::keepFundebChoice()
-{
-    if (state() != "SP"_L1)
-        return;
-    const QString update = u"UPDATE CADCLI SET RREO_RCL_FUNDEB = :CHOICE"_s;
-    const Parameters choice{{u"CHOICE"_s, chFundeb->isChecked() ? u"S"_s : u"N"_s}};
-    if (dm().hasPreviousYear())
-        dm().ConexaoAnt().execute(update, choice);
-    dm().Conexao().execute(update, choice);
+    chFundeb->setChecked(state() == "SP"_L1 && countsFundebAsAudesp(dm.Conexao()));
 }
 
 bool TFrmRREO03::asTheCourtAsks() const
@@ -82,7 +61,8 @@ Computation TFrmRREO03::computation(const AnnexRun &run)
                         .icon = Icon::Warning});
         throw Abort();
     }
-    keepFundebChoice();
+    if (run.UF == "SP"_L1)
+        keepChoice(dm(), u"RREO_RCL_FUNDEB"_s, input.fundebAsAudesp);
 
     return [run, input](const RunDatabases &databases, Progress &progress) {
         const NetRevenue revenue = computeNetRevenue(databases, input, progress);
@@ -101,8 +81,7 @@ Computation TFrmRREO03::computation(const AnnexRun &run)
 
 Report TFrmRREO03::report(const AnnexRun &run, const Tables &tables) const
 {
-    const bool hasCourtLines = !chRO->isHidden() || !chPR->isHidden();
-    return netRevenueReport(tables[twoYears], run, !hasCourtLines || asTheCourtAsks());
+    return netRevenueReport(tables[twoYears], run, asTheCourtAsks());
 }
 
 QString TFrmRREO03::periodLabel(const RunPeriod &period) const

@@ -20,8 +20,6 @@ protected:
     QStringList publicationRecords(const AnnexRun &run, const Tables &tables) const override;
 
 private:
-    void readFundebChoice();
-    void keepFundebChoice();
     bool asTheCourtAsks() const;
 
     QCheckBox *chFundeb;

@@ -44,8 +44,7 @@ Report netRevenueReport(const Table &lines, const AnnexRun &run, bool withCourtL
                     .points = 7};
     section.footer.front().right = page.piauiPeriod.isEmpty() ? page.ordinance : QString();
     for (const int line : lines.rows()) {
-        const int number = lines.integer(line, u"SEQ");
-        if (!withCourtLines && (number == rcl::incomeTaxOfStaff || number == rcl::healthProgrammes))
+        if (!withCourtLines && isAskedByCourts(run.UF, lines.integer(line, u"SEQ")))
             continue;
         Row row{.cells = {{lines.text(line, u"NOCAT")}}, .bold = lines.text(line, u"TPEM") == "TI"_L1};
         double total = 0;

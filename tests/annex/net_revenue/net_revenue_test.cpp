@@ -18,6 +18,7 @@ private slots:
     void anEmptyListExcludesNothing();
     void saoPauloDeductsTheSmallerFundeb();
     void typedMonthsStandInForMissingBooks();
+    void courtsAloneDeductWhatWasTypedForThem();
     void aChamberKeepsWhatItTyped();
 };
 
@@ -101,13 +102,15 @@ void NetRevenueTest::courtsDeductWhatTheyWant()
             u"INSERT INTO RECEIT (FICHA, VAREC, DTLAN) VALUES (:FICHA, :VAREC, '2016-05-31')"_s,
             {{u"FICHA"_s, FICHA}, {u"VAREC"_s, amount}});
     }
-    town.workingYear().execute(u"UPDATE DESPES SET VINGRUPO = '310', VINCODIGO = '000' WHERE PKEMP = 61"_s);
+    // It was reserved first, and counts all the same.
+    town.workingYear().execute(
+        u"UPDATE DESPES SET VINGRUPO = '310', VINCODIGO = '000', PKEMPA = 129 WHERE PKEMP = 61"_s);
     town.workingYear().execute(u"UPDATE CADCLI SET RREO_RGF_PACS_PSF = :BASIS"_s, {{u"BASIS"_s, basis}});
 
     const NetRevenue result = compute(town, {.DATA_FINAL_RCL = december,
                                              .UF_RCL = UF,
                                              .asTheCourtAsks = asTheCourtAsks,
-                                             .excludedLinks = u" 310000; ;"_s});
+                                             .excludedLinks = u"310000"_s});
     QCOMPARE(result.RCL_PERIODO, revenue - deductions);
     double line1 = 0;
     for (int month = 1; month <= 12; ++month)
@@ -119,8 +122,7 @@ void NetRevenueTest::anEmptyListExcludesNothing()
 {
     SampleTown town;
     const NetRevenue revenue = compute(
-        town,
-        {.DATA_FINAL_RCL = december, .UF_RCL = u"RO"_s, .asTheCourtAsks = true, .excludedLinks = u" ; "_s});
+        town, {.DATA_FINAL_RCL = december, .UF_RCL = u"RO"_s, .asTheCourtAsks = true, .excludedLinks = {}});
     QCOMPARE(revenue.RCL_PERIODO, 9793200.0);
 }
 
@@ -146,6 +148,24 @@ void NetRevenueTest::typedMonthsStandInForMissingBooks()
     QCOMPARE(revenue.RCL_PERIODO, 1568900.75);
     QCOMPARE(revenue.RCL_EXERCICIO_ANTERIOR, 6000.75);
     QCOMPARE(revenue.monthsInThousands.amount(2, u"VALOR12"), 1.5);
+}
+
+void NetRevenueTest::courtsAloneDeductWhatWasTypedForThem()
+{
+    SampleTown town;
+    Table typed(rclDadosFields());
+    typed.append({{u"SEQ", 39}, {u"VALOR13", 700}});
+    const auto revenue = [&](bool asTheCourtAsks) {
+        return compute(town, {.DATA_FINAL_RCL = december,
+                              .UF_RCL = u"PR"_s,
+                              .asTheCourtAsks = asTheCourtAsks,
+                              .typed = typed})
+            .RCL_PERIODO;
+    };
+    QCOMPARE(revenue(false), 9793200.0);
+    const double followed = revenue(true);
+    typed.set(0, u"VALOR13", 0);
+    QCOMPARE(followed, revenue(true) - 700);
 }
 
 void NetRevenueTest::aChamberKeepsWhatItTyped()

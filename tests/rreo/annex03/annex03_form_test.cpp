@@ -117,8 +117,14 @@ void Annex03FormTest::rondoniaAsksForItsLinks()
     QCOMPARE(desk.previews.size(), 1);
 
     Table links = prepareExcludedLinks(desk.dm.store);
-    links.set(links.rows().front(), u"CONTAS", u"999999"_s);
-    desk.dm.store.SAVE_XML_DB(links, excludedLinks);
+    const auto type = [&](const QString &list) {
+        links.set(links.rows().front(), u"CONTAS", list);
+        desk.dm.store.SAVE_XML_DB(links, excludedLinks);
+    };
+    type(u" ; "_s); // names none
+    desk.print(form, u"1"_s);
+    QCOMPARE(desk.previews.size(), 1);
+    type(u" 999999; ;"_s);
     desk.print(form, u"1"_s);
     QVERIFY(rowOf(desk.previews.at(1).sections.at(0), title).endsWith("|0,00|0,00"_L1));
 }
@@ -131,10 +137,13 @@ void Annex03FormTest::saoPauloRemembersTheChoiceOfBothYears()
     TFrmRREO03 form(desk.dm);
     form.show();
     QVERIFY(form.findChild<QCheckBox *>(u"chFundeb"_s)->isChecked());
-    QCOMPARE(desk.dm.Conexao().value(choice).toString(), u"N"_s);
+    QCOMPARE(desk.dm.Conexao().value(choice).toString(), QString()); // looking changes nothing
     desk.print(form, u"1"_s);
     QCOMPARE(desk.dm.Conexao().value(choice).toString(), u"S"_s);
     QCOMPARE(desk.dm.ConexaoAnt().value(choice).toString(), u"S"_s);
+    desk.click(form, u"chFundeb"_s);
+    desk.print(form, u"1"_s);
+    QVERIFY(!TFrmRREO03(desk.dm).findChild<QCheckBox *>(u"chFundeb"_s)->isChecked());
 }
 
 void Annex03FormTest::piauiHasItsOwnHeading()
