@@ -75,14 +75,18 @@ Row limitRow(const QString &text, const Cell &amount, const Cell &share, bool is
 Section trajectorySection(const PrintedTrajectory &trajectory)
 {
     const auto part = [](const QString &head) { return Column{.head = head, .width = 11}; };
+    const auto head = [&trajectory](std::size_t place) {
+        const LimitPeriod &period = trajectory.periods[place];
+        return u"%1\n%2"_s.arg(period.year).arg(period.name());
+    };
     Section section{.heading = {{.text = trajectory.title, .align = Align::Center, .bold = true, .above = 6}},
-                    .columns = {{.head = trajectory.periods[0],
+                    .columns = {{.head = head(0),
                                  .parts = {part(u"Limite Máximo\n( a )"_s), part(u"%  TPD\n( b )"_s),
                                            part(u"% Excedente\n( c ) = (b - a)"_s)}},
-                                {.head = trajectory.periods[1],
+                                {.head = head(1),
                                  .parts = {part(u"Redutor Mínimo de\n1/3 do Excedente\n( d )  = (1/3*c)"_s),
                                            part(u"Limite\n(c) = (b - d)"_s), part(u"%  TPD\n( f )"_s)}},
-                                {.head = trajectory.periods[2],
+                                {.head = head(2),
                                  .parts = {part(u"Redutor Residual\n( g ) = ( f - a )"_s),
                                            part(u"Limite\n( h ) = ( a )"_s), part(u"%  TPD\n( i )"_s)}}},
                     .newPage = false};
@@ -91,14 +95,6 @@ Section trajectorySection(const PrintedTrajectory &trajectory)
         row.cells.push_back(amountCell(percentage));
     section.rows.push_back(row);
     return section;
-}
-
-// The state's own deductions stand in lines 11 to 19.
-bool isPrinted(const PersonnelScope &scope, int SEQ)
-{
-    if (SEQ < 11 || SEQ > 19)
-        return true;
-    return scope.asTheCourtAsks && (scope.UF != "PR"_L1 || SEQ != 19);
 }
 
 std::vector<Column> expenseColumns(const PersonnelPage &page)
@@ -134,34 +130,6 @@ Row monthRow(const Table &months, int line, const AnnexPage &page)
 
 } // namespace
 
-PrintedTrajectory printedTrajectory(const ReturnToLimit &way, const PersonnelLimits &limits)
-{
-    const auto head = [&way](int place) {
-        const LimitPeriod period = way.exceeded->plus(place);
-        return u"%1\n%2"_s.arg(period.year).arg(period.name());
-    };
-    return {u"TRAJETÓRIA DE RETORNO AO LIMITE DA DESPESA TOTAL COM PESSOAL"_s,
-            {head(0), head(1), head(2)},
-            {limits.maximum, way.OcorrPercDTP, way.OcorrQuadExcedente, way.Quad1Redutor, way.Quad1Lim,
-             way.Quad1PercDTP, way.Quad2Redutor, limits.maximum, way.Quad2PercDTP}};
-}
-
-PrintedTrajectory printedTrajectory(const Table &typed, int row, Term term)
-{
-    const auto head = [&](const QString &prefix) {
-        return typed.text(row, prefix + u"ANO"_s) + u'\n' + typed.text(row, prefix + u"REF"_s);
-    };
-    PrintedTrajectory trajectory{u"TRAJETÓRIA DE RETORNO AO LIMITE DA DESPESA TOTAL COM PESSOAL"_s,
-                                 {head(u"Q1"_s), head(u"Q2"_s), head(u"Q3"_s)},
-                                 {}};
-    if (term == Term::Doubled)
-        trajectory.title += u" - (PRAZO DUPLICADO)"_s;
-    std::size_t place = 0;
-    for (const QStringView column : {u"Q1A", u"Q1B", u"Q1C", u"Q2D", u"Q2E", u"Q2F", u"Q3G", u"Q3H", u"Q3I"})
-        trajectory.percentages[place++] = typed.amount(row, column);
-    return trajectory;
-}
-
 QString PersonnelPage::months() const
 {
     return shortMonth(window.first()) + u" a "_s + shortMonth(window.last);
@@ -180,7 +148,7 @@ Report personnelReport(const Table &statement, const AnnexRun &run, const Person
             const Cell share =
                 SEQ == statement::revenue ? Cell{u"-"_s} : twoDecimals(statement.value(line, u"PREV_ATUAL"));
             limits.rows.push_back(limitRow(text, total, share, SEQ == statement::totalExpense));
-        } else if (isPrinted(page.scope, SEQ)) {
+        } else if (statement::isCounted(page.scope, SEQ)) {
             Row row{.cells = {{text}, total},
                     .bold = statement.text(line, u"TPEM") == "TI"_L1,
                     .group = statement.text(line, u"CATEC").toInt()};

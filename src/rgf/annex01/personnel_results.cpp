@@ -55,7 +55,8 @@ std::optional<PrintedTrajectory> reportLimits(Tdm &dm, const AnnexRun &run, cons
     const Totals totals = totalsOf(result.tables[personnelLines].table);
     const LimitPeriod period = limitPeriodOf(run.period);
     const PersonnelLimits limits = limitsOf(scope.power);
-    const QString shares = personnelShares + ".XML"_L1;
+    const QString name = personnelSharesOf(scope.power, scope.chamber, dm.ENTIDADE_PADRAO());
+    const QString shares = name + ".XML"_L1;
     // A new exercise begins with what the one before knows.
     const Table first = previousYearsDataset(dm, shares).value_or(Table(personnelSharesFields()));
     const auto withPeriod = [=](const std::optional<Table> &stored) {
@@ -63,29 +64,33 @@ std::optional<PrintedTrajectory> reportLimits(Tdm &dm, const AnnexRun &run, cons
         writeShare(all, period, totals.revenue, totals.expense, totals.share, limits);
         return all;
     };
-    result.changes.push_back({personnelShares, withPeriod});
+    result.changes.push_back({name, withPeriod});
     result.changes.push_back(summaryChange({{summaryPersonnel, totals.expense},
                                             {summaryPersonnelLimit, totals.limits[0]},
                                             {summaryPersonnelPrudentialLimit, totals.limits[1]},
                                             {summaryPersonnelAlertLimit, totals.limits[2]}}));
 
-    const QString forSigap = u"RGF_ANEXO01_RETLIM_SIGAP"_s;
-    if (run.forSigap)
-        dm.store.XML_DB_DELETE(forSigap + ".XML"_L1);
-    const ReturnToLimit way = returnToLimit(withPeriod(dm.store.LOAD_XML_DB(shares)), period, limits);
     // What the accountant typed stands in place of what follows from earlier periods.
-    const std::optional<Table> typed = dm.store.LOAD_XML_DB(typedTrajectories, trajectoryFields());
-    std::optional<PrintedTrajectory> printed;
-    if (typed) {
-        const Term term = chosenTerm(dm.Conexao());
-        if (const auto row = trajectoryRow(*typed, term, period.name()))
-            return printedTrajectory(*typed, *row, term);
-    } else if (way.exceeded) {
-        printed = printedTrajectory(way, limits);
-        if (run.forSigap && run.UF == "RO"_L1)
-            result.tables.push_back({returnToLimitForSigap(way, limits), {forSigap}});
+    std::optional<PrintedTrajectory> trajectory;
+    const Term term = chosenTerm(dm.Conexao());
+    const Table typed =
+        dm.store.LOAD_XML_DB(typedTrajectories, trajectoryFields()).value_or(Table(trajectoryFields()));
+    if (const auto row = trajectoryRow(typed, term, period.name())) {
+        trajectory = printedTrajectory(typed, *row, term);
+    } else {
+        const ReturnToLimit way = returnToLimit(withPeriod(dm.store.LOAD_XML_DB(shares)), period, limits);
+        if (way.exceeded)
+            trajectory = printedTrajectory(way, limits);
+        if (way.isWorthChecking())
+            adviseToCheck();
     }
-    if (way.isWorthChecking())
-        adviseToCheck();
-    return printed;
+
+    if (run.forSigap) {
+        const QString record = u"RGF_ANEXO01_RETLIM_SIGAP"_s;
+        if (trajectory && run.UF == "RO"_L1)
+            result.tables.push_back({returnToLimitForSigap(*trajectory), {record}});
+        else
+            dm.store.XML_DB_DELETE(record + ".XML"_L1); // of another period
+    }
+    return trajectory;
 }

@@ -24,6 +24,17 @@ void removeForeignLines(Table &lines, const PersonnelScope &scope, int exercise)
     }
 }
 
+// What was typed for the courts counts when the run follows them, so that totals are those of their lines.
+void leaveOutUncounted(Table &lines, const PersonnelScope &scope)
+{
+    for (const int row : lines.rows()) {
+        if (statement::isCounted(scope, lines.integer(row, u"SEQ")))
+            continue;
+        for (const QString &column : columnNames(u"VALOR"_s, 24, 2))
+            lines.set(row, column, 0);
+    }
+}
+
 // Adds the months of the books to the typed ones.
 void addMonths(Table &lines, const Table &year, int firstColumn)
 {
@@ -94,11 +105,19 @@ int statement::row(const Table &lines, Line line)
     return cursor.row();
 }
 
+bool statement::isCounted(const PersonnelScope &scope, int SEQ)
+{
+    if (SEQ < 11 || SEQ > 19)
+        return true;
+    return scope.asTheCourtAsks && (scope.UF != "PR"_L1 || SEQ != 19);
+}
+
 Table personnelStatement(const PersonnelAmounts &amounts, const PersonnelScope &scope,
                          const PersonnelWindow &window)
 {
     Table lines = inOrder(amounts.typed, u"SEQ"_s);
     removeForeignLines(lines, scope, window.last.year());
+    leaveOutUncounted(lines, scope);
     if (amounts.previous)
         addMonths(lines, *amounts.previous, 1);
     addMonths(lines, amounts.year, 13);

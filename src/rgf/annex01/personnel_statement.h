@@ -18,6 +18,9 @@ enum Line {
 };
 
 int row(const Table &lines, Line line); // throws DatasetError when there is none
+
+// Lines 11 to 19 are the state's own deductions, which a run has when it follows the court.
+bool isCounted(const PersonnelScope &scope, int SEQ);
 } // namespace statement
 
 // What the lines of a quadrimester or semester are made of.

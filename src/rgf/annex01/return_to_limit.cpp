@@ -27,6 +27,14 @@ LimitPeriod LimitPeriod::named(const QString &name, int year)
     return {name.contains("Quadrimestre"_L1) ? Quadrimester : Semester, year, name.left(1).toInt()};
 }
 
+QString personnelSharesOf(Power power, int chamber, const QString &owner)
+{
+    const QString name = u"RGF_ANEXO01_TPD"_s;
+    if (power == Power::Municipality)
+        return name + u"_CONSOLIDADO"_s;
+    return chamber == 0 || chamber == owner.toInt() ? name : name + u"_ENTIDADE%1"_s.arg(chamber);
+}
+
 std::vector<Field> personnelSharesFields()
 {
     return {{u"ANO"_s, FieldType::Integer},     {u"TIPO"_s, FieldType::Text, 10},
@@ -107,41 +115,4 @@ ReturnToLimit returnToLimit(const Table &shares, const LimitPeriod &current, con
     way.Quad1Lim = way.OcorrPercDTP - way.Quad1Redutor;
     way.Quad2Redutor = std::max(0.0, way.Quad1PercDTP - limits.maximum);
     return way;
-}
-
-Table returnToLimitForSigap(const ReturnToLimit &way, const PersonnelLimits &limits)
-{
-    Table table({{u"Quad1Lim"_s, FieldType::Float},
-                 {u"Quad1PercDTP"_s, FieldType::Float},
-                 {u"Quad1Redutor"_s, FieldType::Float},
-                 {u"Quad2Exercicio"_s, FieldType::Integer},
-                 {u"Quad2Lim"_s, FieldType::Float},
-                 {u"Quad2Redutor"_s, FieldType::Float},
-                 {u"Quad2PercDTP"_s, FieldType::Float},
-                 {u"OcorrQuadLim"_s, FieldType::Float},
-                 {u"OcorrQuadExcedente"_s, FieldType::Float},
-                 {u"OcorrPercDTP"_s, FieldType::Float},
-                 {u"ExercicioA"_s, FieldType::Text, 10},
-                 {u"QuadA"_s, FieldType::Text, 10},
-                 {u"ExercicioB"_s, FieldType::Text, 10},
-                 {u"QuadB"_s, FieldType::Text, 10},
-                 {u"ExercicioC"_s, FieldType::Text, 10},
-                 {u"QuadC"_s, FieldType::Text, 10}});
-    const int row = table.append({{u"Quad1Lim", way.Quad1Lim},
-                                  {u"Quad1PercDTP", way.Quad1PercDTP},
-                                  {u"Quad1Redutor", way.Quad1Redutor},
-                                  {u"Quad2Lim", limits.maximum},
-                                  {u"Quad2Redutor", way.Quad2Redutor},
-                                  {u"Quad2PercDTP", way.Quad2PercDTP},
-                                  {u"OcorrQuadLim", limits.maximum},
-                                  {u"OcorrQuadExcedente", way.OcorrQuadExcedente},
-                                  {u"OcorrPercDTP", way.OcorrPercDTP}});
-    for (int place = 0; place < 3; ++place) {
-        const LimitPeriod period = way.exceeded->plus(place);
-        const QChar letter(u'A' + place);
-        table.set(row, u"Exercicio"_s + letter, QString::number(period.year));
-        table.set(row, u"Quad"_s + letter, QString::number(period.number + 6)); // the court's codes
-    }
-    table.acceptChanges();
-    return table;
 }

@@ -23,8 +23,9 @@ struct LimitPeriod
 };
 
 // Each period's share of personnel expense in the revenue, a row each: ANO, TIPO, PERIODO, TRCL, TDP, PERC,
-// and SIT, whether it passed the maximum. Always in R$ 1.
-inline const QString personnelShares = QStringLiteral("RGF_ANEXO01_TPD");
+// and SIT, whether it passed the maximum. Always in R$ 1. The owner of the books has the plain name; the town
+// with its chamber, and a chamber in the town's books, have limits and a past of their own.
+QString personnelSharesOf(Power power, int chamber, const QString &owner);
 std::vector<Field> personnelSharesFields();
 // An older version knew quadrimesters alone.
 Table withPeriodKinds(const Table &shares);
@@ -49,6 +50,3 @@ struct ReturnToLimit
 };
 
 ReturnToLimit returnToLimit(const Table &shares, const LimitPeriod &current, const PersonnelLimits &limits);
-
-// For the court of Rondônia: one row.
-Table returnToLimitForSigap(const ReturnToLimit &way, const PersonnelLimits &limits);

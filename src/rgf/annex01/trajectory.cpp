@@ -4,6 +4,12 @@
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+const QString title = u"TRAJETÓRIA DE RETORNO AO LIMITE DA DESPESA TOTAL COM PESSOAL"_s;
+
+} // namespace
+
 std::vector<Field> trajectoryFields()
 {
     std::vector<Field> fields{{u"TIPO"_s, FieldType::Text, 1},
@@ -94,4 +100,64 @@ void Apurar(Table &trajectories, int row)
     set(u"Q2D", excess / 3);
     set(u"Q2E", amount(u"Q1B") - amount(u"Q2D"));
     set(u"Q3G", std::max(0.0, amount(u"Q2F") - amount(u"Q1A")));
+}
+
+PrintedTrajectory printedTrajectory(const ReturnToLimit &way, const PersonnelLimits &limits)
+{
+    return {title,
+            {*way.exceeded, way.exceeded->plus(1), way.exceeded->plus(2)},
+            {limits.maximum, way.OcorrPercDTP, way.OcorrQuadExcedente, way.Quad1Redutor, way.Quad1Lim,
+             way.Quad1PercDTP, way.Quad2Redutor, limits.maximum, way.Quad2PercDTP}};
+}
+
+PrintedTrajectory printedTrajectory(const Table &typed, int row, Term term)
+{
+    const auto period = [&](const QString &prefix) {
+        return LimitPeriod::named(typed.text(row, prefix + u"REF"_s), typed.integer(row, prefix + u"ANO"_s));
+    };
+    PrintedTrajectory trajectory{title, {period(u"Q1"_s), period(u"Q2"_s), period(u"Q3"_s)}, {}};
+    if (term == Term::Doubled)
+        trajectory.title += u" - (PRAZO DUPLICADO)"_s;
+    std::size_t place = 0;
+    for (const QStringView column : {u"Q1A", u"Q1B", u"Q1C", u"Q2D", u"Q2E", u"Q2F", u"Q3G", u"Q3H", u"Q3I"})
+        trajectory.percentages[place++] = typed.amount(row, column);
+    return trajectory;
+}
+
+Table returnToLimitForSigap(const PrintedTrajectory &trajectory)
+{
+    const auto &[a, b, c, d, e, f, g, h, i] = trajectory.percentages;
+    Table table({{u"Quad1Lim"_s, FieldType::Float},
+                 {u"Quad1PercDTP"_s, FieldType::Float},
+                 {u"Quad1Redutor"_s, FieldType::Float},
+                 {u"Quad2Exercicio"_s, FieldType::Integer},
+                 {u"Quad2Lim"_s, FieldType::Float},
+                 {u"Quad2Redutor"_s, FieldType::Float},
+                 {u"Quad2PercDTP"_s, FieldType::Float},
+                 {u"OcorrQuadLim"_s, FieldType::Float},
+                 {u"OcorrQuadExcedente"_s, FieldType::Float},
+                 {u"OcorrPercDTP"_s, FieldType::Float},
+                 {u"ExercicioA"_s, FieldType::Text, 10},
+                 {u"QuadA"_s, FieldType::Text, 10},
+                 {u"ExercicioB"_s, FieldType::Text, 10},
+                 {u"QuadB"_s, FieldType::Text, 10},
+                 {u"ExercicioC"_s, FieldType::Text, 10},
+                 {u"QuadC"_s, FieldType::Text, 10}});
+    const int row = table.append({{u"OcorrQuadLim", a},
+                                  {u"OcorrPercDTP", b},
+                                  {u"OcorrQuadExcedente", c},
+                                  {u"Quad1Redutor", d},
+                                  {u"Quad1Lim", e},
+                                  {u"Quad1PercDTP", f},
+                                  {u"Quad2Redutor", g},
+                                  {u"Quad2Lim", h},
+                                  {u"Quad2PercDTP", i}});
+    char16_t letter = u'A';
+    for (const LimitPeriod &period : trajectory.periods) {
+        table.set(row, u"Exercicio"_s + letter, QString::number(period.year));
+        table.set(row, u"Quad"_s + letter, QString::number(period.number + 6)); // the court's codes
+        ++letter;
+    }
+    table.acceptChanges();
+    return table;
 }

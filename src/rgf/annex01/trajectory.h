@@ -23,3 +23,16 @@ std::optional<int> trajectoryRow(const Table &trajectories, Term term, const QSt
 void setCheckpoints(Table &trajectories, int row, Term term, const LimitPeriod &exceeded);
 // The excess, what has to go of it and where that leads.
 void Apurar(Table &trajectories, int row);
+
+// The way back as it is printed: three periods with three percentages each, (a) to (i).
+struct PrintedTrajectory
+{
+    QString title;
+    std::array<LimitPeriod, 3> periods;
+    std::array<double, 9> percentages;
+};
+
+PrintedTrajectory printedTrajectory(const ReturnToLimit &way, const PersonnelLimits &limits);
+PrintedTrajectory printedTrajectory(const Table &typed, int row, Term term);
+// The same for the court of Rondônia: one row.
+Table returnToLimitForSigap(const PrintedTrajectory &trajectory);

@@ -17,6 +17,7 @@ private slots:
     void theYearsEndCountsWhatIsUnpaid();
     void addsWhatWasTyped();
     void statesHaveTheirOwnDeductions();
+    void courtsAloneDeductWhatWasTypedForThem();
 };
 
 namespace {
@@ -122,6 +123,22 @@ void PersonnelStatementTest::statesHaveTheirOwnDeductions()
     QCOMPARE(deducted({.UF = u"MA"_s, .asTheCourtAsks = true}), u"14=160 30=118770"_s);
     QCOMPARE(deducted({.UF = u"RO"_s, .asTheCourtAsks = true, .excludedLinks = u"010101"_s}),
              u"13=160 14=1000 19=4000 30=113670"_s);
+}
+
+void PersonnelStatementTest::courtsAloneDeductWhatWasTypedForThem()
+{
+    PersonnelBooks books;
+    const PersonnelWindow window{{2016, 4, 30}};
+    Table typed = typedLines(u"RO"_s);
+    typed.set(lineRow(typed, 13), u"VALOR12", 1000);
+    const auto deducted = [&](bool asTheCourtAsks) {
+        const PersonnelScope scope{.UF = u"RO"_s, .asTheCourtAsks = asTheCourtAsks, .excludedLinks = u"9"_s};
+        const Table lines = personnelStatement(
+            {.typed = typed, .year = months(books.year, scope, window, 2016), .revenue = 1}, scope, window);
+        return lines.amount(statement::row(lines, statement::notComputed), u"VALOR12");
+    };
+    QCOMPARE(deducted(false), 0.0);
+    QCOMPARE(deducted(true), 1000.0);
 }
 
 QTEST_GUILESS_MAIN(PersonnelStatementTest)

@@ -1,4 +1,4 @@
-#include "rgf/annex01/annex01_report.h"
+#include "rgf/annex01/trajectory.h"
 
 #include <QTest>
 
@@ -31,8 +31,8 @@ LimitPeriod quadrimester(int year, int number)
 QString described(const PrintedTrajectory &trajectory)
 {
     QStringList texts;
-    for (const QString &period : trajectory.periods)
-        texts << QString(period).replace(u'\n', u' ');
+    for (const LimitPeriod &period : trajectory.periods)
+        texts << u"%1 %2"_s.arg(period.year).arg(period.name());
     for (const double percentage : trajectory.percentages)
         texts << QString::number(percentage);
     return texts.join(u", "_s);
@@ -143,7 +143,8 @@ void ReturnToLimitTest::theCourtOfRondoniaNumbersPeriodsFromSeven()
 {
     Table stored(personnelSharesFields());
     writeShare(stored, quadrimester(2016, 2), 100, 57, 57, limits);
-    const Table row = returnToLimitForSigap(returnToLimit(stored, quadrimester(2016, 2), limits), limits);
+    const Table row = returnToLimitForSigap(
+        printedTrajectory(returnToLimit(stored, quadrimester(2016, 2), limits), limits));
     QCOMPARE(row.text(0, u"ExercicioC") + row.text(0, u"QuadA") + row.text(0, u"QuadB") +
                  row.text(0, u"QuadC"),
              u"2017897"_s);

@@ -5,6 +5,7 @@
 #include "rgf/annex01/URGF01.h"
 #include "rgf/annex01/personnel_statement.h"
 #include "rgf/summary/rgf_summary.h"
+#include "rreo/annex03/URREO03.h"
 #include "support/annex_desk.h"
 #include "support/test_office.h"
 
@@ -20,6 +21,7 @@ class Rgf01FormTest : public QObject
 
 private slots:
     void storesPrintsAndPublishes();
+    void itsRevenueIsThatOfTheOtherReport();
     void theYearClosesWithTheChamberOrWithoutIt();
     void aChamberHasTheRevenueOfTheTown();
     void tellsHowFarTheLimitsAre_data();
@@ -29,6 +31,7 @@ private slots:
     void aChamberWithItsOwnBooksTypesItsRevenue();
     void theCourtOfRondoniaWantsItsLinks();
     void theCourtOfRondoniaGetsItsCopies();
+    void theCourtOfRondoniaGetsTheWayBack();
     void maranhaoTakesMonthsAlone();
     void theWorkbooksGetTheirRows();
     void offersWhatTheStateHas();
@@ -112,6 +115,34 @@ void Rgf01FormTest::storesPrintsAndPublishes()
     QVERIFY(printed(desk, share).section(u'|', 1, 1).size() < 7);
 }
 
+// May 2015 to April 2016, as the books add up month by month.
+void Rgf01FormTest::itsRevenueIsThatOfTheOtherReport()
+{
+    constexpr double twelveMonths = 9097140;
+    AnnexDesk desk;
+    TFrmRREO03 revenue(desk.dm);
+    revenue.show();
+    TFrmRGF01 personnel(desk.dm);
+    personnel.show();
+    const auto keptRevenue = [&desk] {
+        Cursor years(stored(desk.dm, u"RREO_ANEXO03_TOT"_s));
+        return years.locate(u"ANO"_s, {2016}) ? years.amount(u"BIM2") : 0;
+    };
+    QList<double> shares;
+    for (int unit = 0; unit < 2; ++unit) {
+        desk.print(revenue, u"2"_s);
+        QCOMPARE(keptRevenue(), twelveMonths);
+        desk.print(personnel, u"1"_s);
+        QCOMPARE(keptRevenue(), twelveMonths);
+        const Table lines = stored(desk.dm, u"RGF_ANEXO01_PRINT"_s);
+        QCOMPARE(lines.amount(statement::row(lines, statement::revenue), u"TOTAL"), twelveMonths);
+        shares << lines.amount(statement::row(lines, statement::totalExpense), u"PREV_ATUAL");
+        desk.chooseOther(revenue, u"grunid"_s);
+        desk.chooseOther(personnel, u"grunid"_s);
+    }
+    QCOMPARE(shares[0], shares[1]);
+}
+
 void Rgf01FormTest::theYearClosesWithTheChamberOrWithoutIt()
 {
     AnnexDesk desk;
@@ -128,6 +159,9 @@ void Rgf01FormTest::theYearClosesWithTheChamberOrWithoutIt()
              u"DEMONSTRATIVO CONSOLIDADO DA DESPESAS COM PESSOAL"_s);
     QCOMPARE(desk.previews.back().sections[0].columns[1].parts.size(), 2);
     QVERIFY(choice->isHidden() && print->isEnabled());
+    // The limits of the town with its chamber are none of the executive's.
+    QCOMPARE(stored(desk.dm, u"RGF_ANEXO01_TPD_CONSOLIDADO"_s).count(), 1);
+    QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO01_TPD.XML"_s));
 
     chooseKind(form, 2);
     desk.choosePeriod(form, u"7"_s);
@@ -210,6 +244,7 @@ void Rgf01FormTest::tellsHowFarTheLimitsAre()
     const Table shares = stored(desk.dm, u"RGF_ANEXO01_TPD"_s);
     QCOMPARE(shares.count(), 1);
     QCOMPARE(shares.value(0, u"SIT").toBool(), warned);
+    QCOMPARE(desk.previews.back().sections.size(), warned ? 3 : 2); // with the way back
 }
 
 void Rgf01FormTest::showsTheTypedWayBack()
@@ -265,6 +300,10 @@ void Rgf01FormTest::aChamberWithItsOwnBooksTypesItsRevenue()
     chooseKind(form, 0);
     desk.print(form, u"2"_s);
     QCOMPARE(desk.boxes.texts().back(), u"Informar o RCL manualmente acima no menu!"_s);
+    prepareRclTotals(desk.dm.store, 2016);
+    desk.print(form, u"2"_s);
+    QVERIFY(desk.boxes.texts().back().contains("Quadro Mensal"_L1)); // no month is typed
+    QVERIFY(desk.previews.empty());
     Table totals(rclTotalsFields());
     for (const int year : {2015, 2016}) {
         const int row = totals.append({{u"ANO", year}});
@@ -307,6 +346,38 @@ void Rgf01FormTest::theCourtOfRondoniaGetsItsCopies()
     QVERIFY(desk.dm.store.XML_DB_EXISTE(u"MES10_RGF_ANEXO01_SIGAP.XML"_s));
     QCOMPARE(form.Tag, 2);
     QVERIFY(form.isHidden());
+}
+
+// As it is printed: from the stored shares, or as somebody typed it.
+void Rgf01FormTest::theCourtOfRondoniaGetsTheWayBack()
+{
+    AnnexDesk desk(u"RO"_s);
+    const auto printForSigap = [&desk] {
+        desk.dm.GERANDO_SIGAP = true;
+        TFrmRGF01 form(desk.dm);
+        form.Tag = 2;
+        chooseKind(form, 1);
+        form.varMes = 0;
+        form.show();
+        desk.click(form, u"BtnImprimir"_s);
+    };
+    const QString record = u"RGF_ANEXO01_RETLIM_SIGAP"_s;
+    printForSigap();
+    QVERIFY(!desk.dm.store.XML_DB_EXISTE(record + ".XML"_L1));
+
+    Table shares(personnelSharesFields());
+    writeShare(shares, {LimitPeriod::Quadrimester, 2015, 3}, 100, 57, 57, limitsOf(Power::Executive));
+    desk.dm.store.SAVE_XML_DB(shares, u"RGF_ANEXO01_TPD.XML"_s);
+    printForSigap();
+    const Table computed = stored(desk.dm, record);
+    QCOMPARE(computed.text(0, u"ExercicioA") + computed.text(0, u"QuadA"), u"20159"_s);
+    QCOMPARE(computed.amount(0, u"Quad1Lim"), 56.0);
+
+    Table typed(trajectoryFields());
+    typed.set(addTrajectory(typed, Term::Normal, {LimitPeriod::Quadrimester, 2016, 1}), u"Q1B", 60);
+    desk.dm.store.SAVE_XML_DB(typed, typedTrajectories);
+    printForSigap();
+    QCOMPARE(stored(desk.dm, record).amount(0, u"OcorrPercDTP"), 60.0);
 }
 
 void Rgf01FormTest::maranhaoTakesMonthsAlone()

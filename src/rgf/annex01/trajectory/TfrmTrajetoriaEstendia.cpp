@@ -40,7 +40,7 @@ constexpr Percentage percentages[3][3] = {
      {u"Q3I", u"% TPD", u"(i)", true}},
 };
 
-constexpr std::array<QStringView, 3> shares = {u"Q1B", u"Q2F", u"Q3I"}; // that an annex may have stored
+constexpr std::array<QStringView, 3> shareColumns = {u"Q1B", u"Q2F", u"Q3I"}; // that an annex may have stored
 
 // The rows of the term, as somebody just read them.
 Table rowsOf(const Table &trajectories, Term term)
@@ -265,11 +265,14 @@ void TfrmTrajetoriaEstendia::fetchShare(int checkpoint)
     const QString prefix = u"Q%1"_s.arg(checkpoint + 1);
     const QString name = m_row.value(prefix + u"REF"_s).toString();
     const int year = m_row.value(prefix + u"ANO"_s).toInt();
+    const int chamber = m_dm.ENTIDADE_SELECIONADA.toInt();
+    const QString shares =
+        personnelSharesOf(chamber == 0 ? Power::Executive : Power::Chamber, chamber, m_dm.ENTIDADE_PADRAO());
     const Table stored =
-        m_dm.store.LOAD_XML_DB(personnelShares + ".XML"_L1).value_or(Table(personnelSharesFields()));
-    const std::optional<int> found = shareRow(withPeriodKinds(stored), LimitPeriod::named(name, year));
-    const double share = found ? withPeriodKinds(stored).amount(*found, u"PERC") : 0;
-    m_row.set(shares[static_cast<std::size_t>(checkpoint)], std::max(0.0, share));
+        withPeriodKinds(m_dm.store.LOAD_XML_DB(shares + ".XML"_L1).value_or(Table(personnelSharesFields())));
+    const std::optional<int> found = shareRow(stored, LimitPeriod::named(name, year));
+    const double share = found ? stored.amount(*found, u"PERC") : 0;
+    m_row.set(shareColumns[static_cast<std::size_t>(checkpoint)], std::max(0.0, share));
     if (!found) {
         messages().ask(
             {.text = u"Nenhuma Informação de Percentual do TDP encontrado para o %1 de %2"_s.arg(name).arg(

@@ -116,7 +116,7 @@ void TypedTrajectoryTest::fetchesStoredShares()
     Table shares(personnelSharesFields());
     writeShare(shares, {LimitPeriod::Quadrimester, 2016, 1}, 100, 57, 57, limitsOf(Power::Executive));
     writeShare(shares, {LimitPeriod::Quadrimester, 2016, 2}, 100, 0, 0, limitsOf(Power::Executive));
-    dm.store.SAVE_XML_DB(shares, personnelShares + ".XML"_L1);
+    dm.store.SAVE_XML_DB(shares, u"RGF_ANEXO01_TPD.XML"_s);
     TfrmTrajetoriaEstendia form(dm, Term::Normal);
     form.show();
     insert(form, 0);
