@@ -158,6 +158,14 @@ Movements stillToPay(QDate day, const QString &amount)
             .tables = expenseTables};
 }
 
+Movements stillToPay(QDate day, QDate last, const QString &amount)
+{
+    return stillToPay(day, amount)
+        .joining(u"DESPES ANNULLED"_s, u"ANNULLED.PKEMP = DESPES.PKEMPA AND ANNULLED.TPEM = 'RD'"_s)
+        .with(u"COMMITTED"_s,
+              u"DESPES.TPEM <> 'RD' AND ANNULLED.PKEMP IS NULL AND DESPES.DATAE <= "_s + sqlDate(last));
+}
+
 Movements journalEntries(const QString &table)
 {
     return {.rows = table,

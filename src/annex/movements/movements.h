@@ -72,6 +72,9 @@ Movements expenseLevels(const Days &period);
 // What CALCULA_APAGAR finds still to pay at the end of a day, of this year's commitments and of those carried
 // over. The amount is APAGAR, or its part PROCESSADO (liquidated) or NPROCESSADO.
 Movements stillToPay(QDate day, const QString &amount = QStringLiteral("APAGAR"));
+// The same. There "COMMITTED = 1" leaves out reservations of an appropriation, what annuls them, and what was
+// committed after `last`.
+Movements stillToPay(QDate day, QDate last, const QString &amount = QStringLiteral("APAGAR"));
 
 // The journal on the audit court's chart, credits less debits: CONDIA_TCE, its account CONPLA_TCE and its
 // entity TABEMPRESA. Entries of unknown accounts or entities don't count.

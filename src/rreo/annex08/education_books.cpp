@@ -66,14 +66,9 @@ std::vector<Source> fundebShareSources(const RunPeriod &period, QStringView code
     return sources;
 }
 
-// Commitments still to pay. A reservation of an appropriation is no commitment yet, and neither is what
-// annuls one.
 Movements stillOpen(const RunPeriod &period, QDate day)
 {
-    return withFundLink(stillToPay(day))
-        .joining(u"DESPES ANNULLED"_s, u"ANNULLED.PKEMP = DESPES.PKEMPA AND ANNULLED.TPEM = 'RD'"_s)
-        .with(u"COMMITTED"_s, u"DESPES.TPEM <> 'RD' AND ANNULLED.PKEMP IS NULL AND DESPES.DATAE <= "_s +
-                                  sqlDate(period.last));
+    return withFundLink(stillToPay(day, period.last));
 }
 
 std::vector<Source> expenseSources(const RunPeriod &period)

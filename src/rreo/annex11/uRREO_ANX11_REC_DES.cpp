@@ -185,14 +185,9 @@ void TRREO_ANX11_REC_DES::readExpense(Connection &year, Progress &progress)
 
 void TRREO_ANX11_REC_DES::readOpen(Connection &year, QDate yearEnd)
 {
-    const QString reserves = u"RESERVA.PKEMP = DESPES.PKEMPA AND RESERVA.TPEM = 'RD'"_s;
-    const QString counts =
-        u"DESPES.TPEM <> 'RD' AND RESERVA.PKEMP IS NULL AND DESPES.DATAE <= "_s + sqlDate(m_last);
-    const Movements open = stillToPay(yearEnd, u"NPROCESSADO"_s)
-                               .joining(u"DESPES RESERVA"_s, reserves)
-                               .with(u"COMPROMETIDO"_s, counts);
+    const Movements open = stillToPay(yearEnd, m_last, u"NPROCESSADO"_s);
     readApplied(year, open, [](Shares &shares, int line, const QString &condition) {
-        shares.push_back({line, u"RP_NAO_PROCESSADOS"_s, condition + u" AND COMPROMETIDO = 1"_s});
+        shares.push_back({line, u"RP_NAO_PROCESSADOS"_s, condition + u" AND COMMITTED = 1"_s});
     });
 }
 
