@@ -12,6 +12,7 @@ POWERS = {"executive": (lambda entity: entity != CHAMBER, 54), "chamber": (lambd
 ACTIVE, INACTIVE, OUTSOURCED = 2, 3, 4
 ELEMENTS = {6: ["94"], 7: ["91"], 8: ["92"]}
 PENSIONS = 9
+EXTRAORDINARY_SESSIONS = 10  # of the chamber, which has held none
 GROSS, DEDUCTED, NET_EXPENSE, REVENUE, SHARE = 1, 5, 30, 50, 60
 TITLES = {1: "**Despesa bruta (I)**", 2: "Pessoal ativo", 3: "Inativos e pensionistas", 4: "Terceirização",
           5: "**Não computadas (II)**", 6: "Indenizações", 7: "Decisões judiciais", 8: "Exercícios anteriores",
@@ -56,6 +57,8 @@ def statement(town, power, last):
         before = {line: before[line] + (year_before[line] - spent[line] if line != 8 else 0) for line in before}
 
     table = {line: {"TOTAL": before[line] + year[line], "RESTOS": unpaid[line], "PREV_ATUAL": None} for line in year}
+    if power == "chamber":
+        table[EXTRAORDINARY_SESSIONS] = dict.fromkeys(("TOTAL", "RESTOS"), Decimal(0))
     add_totals(table, [(GROSS, [2, 3, 4]), (DEDUCTED, [6, 7, 8, 9])], ["TOTAL", "RESTOS"])
     table[NET_EXPENSE] = {c: table[GROSS][c] - table[DEDUCTED][c] for c in ("TOTAL", "RESTOS")}
     revenue = twelve_months(revenue_table(town), last)[NET]["TOTAL"]

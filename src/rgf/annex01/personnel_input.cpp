@@ -102,6 +102,9 @@ PersonnelRun personnelRun(Tdm &dm, const AnnexRun &run, const PersonnelChoice &c
         return personnel;
     }
     personnel.typed = Cria_Tabela_Anx1_DP(dm.store, dm.Conexao(), typedFor);
+    // A chamber in the town's books has a line that the town hasn't.
+    if (typedFor.isEmpty() && !choice.entity.inMainWindow.isEmpty())
+        Conteudo_Anx1_DP(personnel.typed, personnelEntity(dm.Conexao(), choice.entity.inMainWindow));
     Connection *previous = dm.hasPreviousYear() ? &dm.ConexaoAnt() : nullptr;
     for (const QString &fault : entityFaults(dm.Conexao(), previous, run.period.last.year()))
         messages().ask({.text = fault, .icon = Icon::Warning});

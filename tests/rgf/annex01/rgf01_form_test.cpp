@@ -1,4 +1,5 @@
 #include "entry/datasets/anx1_dp.h"
+#include "entry/datasets/excluded_links.h"
 #include "entry/datasets/rcl_totals.h"
 #include "platform/data/cursor.h"
 #include "platform/workbook/workbook.h"
@@ -35,6 +36,7 @@ private slots:
     void maranhaoTakesMonthsAlone();
     void theWorkbooksGetTheirRows();
     void offersWhatTheStateHas();
+    void aTownMayLackLastYearsBooks();
 
 private:
     TestOffice m_office;
@@ -206,6 +208,7 @@ void Rgf01FormTest::aChamberHasTheRevenueOfTheTown()
     desk.print(form, u"3"_s);
     QCOMPARE(differencesFromBooks(stored(desk.dm, u"RGF_ANEXO01_PRINT"_s), u"rgf01_chamber_12"_s), QString());
     QCOMPARE(desk.previews.back().sections[0].heading[0].text, u"VILA EXEMPLO - PODER LEGISLATIVO"_s);
+    QVERIFY(!printed(desk, u"Convocação Extraordinária (inciso II, § 6º, art. 57 da CF)"_s).isEmpty());
     QFile file(desk.town.folder() + "VELT_8/PUBLICA/AN01-559.TXT"_L1);
     QVERIFY(file.open(QIODevice::ReadOnly));
     QVERIFY(file.readAll().contains("\r\n01DCAPESS-ATIVO201612+"));
@@ -454,7 +457,36 @@ void Rgf01FormTest::offersWhatTheStateHas()
         QCOMPARE(offered, options);
         desk.print(form, u"1"_s);
         QCOMPARE(desk.previews.size(), 1);
+
+        // The months know the courts' lines, too.
+        Table links = prepareExcludedLinks(desk.dm.store);
+        links.set(links.rows().front(), u"CONTAS", u"102000"_s);
+        desk.dm.store.SAVE_XML_DB(links, excludedLinks);
+        for (const QString &name : {u"chRO"_s, u"chPR"_s, u"chMA"_s}) {
+            if (auto *option = form.findChild<QCheckBox *>(name))
+                option->setChecked(true);
+        }
+        chooseKind(form, 0);
+        desk.print(form, u"7"_s);
+        QCOMPARE(desk.previews.size(), 2);
     }
+}
+
+// January to April of 2016, as the books add up; earlier months are nowhere.
+void Rgf01FormTest::aTownMayLackLastYearsBooks()
+{
+    AnnexDesk desk;
+    QVERIFY(QFile::remove(desk.town.folder() + "VELT_8/DADOS/ARQ2015/VELT2015.FDB"_L1));
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    desk.print(form, u"1"_s);
+    const QString revenue = u"|3.267.100,00|-"_s;
+    QVERIFY(printed(desk, u"RECEITA CORRENTE LÍQUIDA - RCL (V)"_s).endsWith(revenue));
+    const QString expense = printed(desk, share).section(u'|', 1);
+    chooseKind(form, 0);
+    desk.print(form, u"4"_s);
+    QVERIFY(printed(desk, u"RECEITA CORRENTE LÍQUIDA - RCL (IV)"_s).endsWith(revenue));
+    QCOMPARE(printed(desk, u"DESPESA TOTAL COM PESSOAL - DTP (V) = (IIIa+IIIb)"_s).section(u'|', 1), expense);
 }
 
 int main(int argc, char **argv)
