@@ -203,6 +203,22 @@ void AnnexForm::letPrint(bool allowed)
     BtnImprimir->setEnabled(allowed);
 }
 
+QPushButton *AnnexForm::addPrintButton(const QString &name, const QString &caption,
+                                       const std::function<void()> &choose)
+{
+    auto *buttons = static_cast<QDialogButtonBox *>(BtnImprimir->parentWidget());
+    auto *button = named<QPushButton>(name, caption);
+    buttons->addButton(button, QDialogButtonBox::ActionRole);
+    button->setAutoDefault(false);
+    BtnImprimir->setDefault(false);
+    BtnImprimir->hide();
+    connect(button, &QPushButton::clicked, this, [this, choose] {
+        choose();
+        print();
+    });
+    return button;
+}
+
 void AnnexForm::print()
 {
     if (runAnnex() && Tag == 2) {
@@ -232,7 +248,7 @@ bool AnnexForm::runAnnex()
             stored.push_back(table.table);
         const Tables &printed = result.printed.empty() ? stored : result.printed;
         Report page = preview(run, printed);
-        page.fileName = page.title + " - "_L1 + run.period.text;
+        page.fileName = run.period.text.isEmpty() ? page.title : page.title + " - "_L1 + run.period.text;
         ImprimeRelatorio(page);
         if (!m_annex.onlyPreviewed)
             deliver(run, stored, report(run, printed));
@@ -322,7 +338,8 @@ void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report 
     m_pdf = writePublishedPdf(m_dm, page, u"STN_%1_ANX%2%3"_s.arg(family, number(), run.period.fileSuffix));
     if (isPublished(run.period)) {
         m_dm.SALVA_WEB(family, u"%1_ANX%2"_s.arg(family).arg(m_annex.number), m_annex.publishedAs,
-                       run.period.text.isEmpty() ? run.period.dates() : run.period.text, m_pdf);
+                       run.period.kind == RunPeriod::Kind::Free ? run.period.dates() : run.period.text,
+                       m_pdf);
     }
 
     if (m_state == "MA"_L1 && courtTakes(run) && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {

@@ -87,6 +87,9 @@ protected:
     const PeriodPicker &periods() const { return *m_period; }
     // An annex that has to ask first how to print lets its own buttons do it.
     void letPrint(bool allowed);
+    // An annex that prints in several ways has a button for each, in place of the one for all.
+    QPushButton *addPrintButton(const QString &name, const QString &caption,
+                                const std::function<void()> &choose);
     void print();
 
     // What to compute for the run. Called before it begins, on the window's thread: what has to be asked is

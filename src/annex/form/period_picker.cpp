@@ -43,6 +43,8 @@ PeriodPicker::PeriodPicker(PeriodChoice choice, const QString &state, QWidget *p
     m_group->setVisible(m_choice.kinds.size() > 1 &&
                         (m_choice.states.isEmpty() || m_choice.states.contains(state)));
     showKind(m_kind);
+    if (m_choice.isFixed())
+        hide();
 }
 
 void PeriodPicker::addLists(QLayout &layout)
@@ -109,7 +111,8 @@ void PeriodPicker::show(RunPeriod::Kind kind)
 
 void PeriodPicker::setIndex(int index)
 {
-    list()->setCurrentIndex(index);
+    if (kind().items.size() != 1)
+        list()->setCurrentIndex(index);
 }
 
 bool PeriodPicker::endsTheYear() const

@@ -121,3 +121,10 @@ PeriodChoice quadrimestersAndSemesters()
 {
     return {.kinds = {quadrimesters(), semesters()}, .name = u"OP"_s};
 }
+
+PeriodChoice closedExercise()
+{
+    PeriodKind kind = wholeYear();
+    kind.items = {{.text = {}, .firstMonth = 1, .lastMonth = 12, .stamp = {}, .fileSuffix = {}}};
+    return {.kinds = {kind}};
+}

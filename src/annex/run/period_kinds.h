@@ -49,6 +49,13 @@ struct PeriodChoice
     QStringList states = {}; // empty: all
     QString name = QStringLiteral("grperiodo");
     QString title = QStringLiteral("Periodo");
+
+    // There is only one period, and it needs no name.
+    bool isFixed() const
+    {
+        return kinds.size() == 1 && kinds.front().items.size() == 1 &&
+               kinds.front().items.front().text.isEmpty();
+    }
 };
 
 // How most annexes of the RREO are run: by bimester, and in Rio Grande do Sul also by month.
@@ -57,3 +64,5 @@ PeriodChoice bimestersAndMonths();
 PeriodChoice bimestersPeriodsAndMonths();
 // How the annexes of the RGF are run, but the first.
 PeriodChoice quadrimestersAndSemesters();
+// An annex that only closes the exercise; its files and copies carry no period.
+PeriodChoice closedExercise();

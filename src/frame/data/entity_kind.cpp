@@ -15,6 +15,13 @@ bool isChamber(Connection &connection, const QString &entity)
     return type.toString().trimmed() == chamber;
 }
 
+bool isMunicipality(Connection &connection)
+{
+    const QVariant kind =
+        connection.value(u"SELECT E.TIPO FROM TABEMPRESA E JOIN CADCLI C ON C.EMPRESA = E.EMPRESA"_s);
+    return kind.isNull() || kind.toInt() == 1;
+}
+
 ClientKind clientKind(Connection &connection)
 {
     const QString kind = connection

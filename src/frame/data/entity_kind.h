@@ -8,6 +8,10 @@
 // The entity's record says so.
 bool isChamber(Connection &connection, const QString &entity);
 
+// Whether the installation is the municipality's own, whose reports can have the chamber's data in them. One
+// without a record is.
+bool isMunicipality(Connection &connection);
+
 enum class ClientKind { Executive, Chamber, NamedLikeChamber };
 
 // The installation's own entity, at the start of the program. One without a record is known by its name.

@@ -13,6 +13,7 @@
 #include "rgf/annex01/personnel_results.h"
 #include "rgf/annex01/personnel_statement.h"
 #include "rgf/annex01/trajectory/TermForm.h"
+#include "rgf/form/consolidation_choice.h"
 #include "rgf/form/required_rcl.h"
 #include "rgf/form/rgf_deadline.h"
 
@@ -65,7 +66,8 @@ TFrmRGF01::TFrmRGF01(Tdm &dm, QWidget *parent)
     if (!dm.store.XML_DB_EXISTE(typedTrajectories))
         dm.store.SAVE_XML_DB(Table(trajectoryFields()), typedTrajectories);
 
-    pnlConsolidado = consolidationChoice();
+    pnlConsolidado = consolidationChoice(u"Imprimir &Consolidado"_s, u"Imprimir &por Entidade"_s,
+                                         [this](bool consolidated) { printAs(consolidated); });
     addPart(pnlConsolidado);
     pnlConsolidado->hide();
     Memo1 = named<QLabel>(u"Memo1"_s);
@@ -133,37 +135,6 @@ void TFrmRGF01::addCourtOptions()
         links->hide();
         connect(m_court, &QCheckBox::toggled, links, &QWidget::setVisible);
     }
-}
-
-QWidget *TFrmRGF01::consolidationChoice()
-{
-    auto *box = named<QFrame>(u"pnlConsolidado"_s);
-    box->setFrameShape(QFrame::StyledPanel);
-    auto *layout = new QGridLayout(box);
-    auto *question =
-        new QLabel(u"O relatório está sendo executado pela PREFEITURA, escolha uma das opções abaixo:"_s);
-    question->setWordWrap(true);
-    layout->addWidget(question, 0, 0, 1, 2);
-    layout->setColumnStretch(0, 1);
-    const auto addChoice = [&](const QString &name, const QString &caption, const QString &text,
-                               bool consolidated) {
-        auto *button = named<QPushButton>(name, caption);
-        button->setAutoDefault(false);
-        connect(button, &QPushButton::clicked, this, [this, consolidated] { printAs(consolidated); });
-        auto *label = new QLabel(text);
-        label->setWordWrap(true);
-        const int row = layout->rowCount();
-        layout->addWidget(label, row, 0);
-        layout->addWidget(button, row, 1);
-    };
-    addChoice(u"btnConsolidado"_s, u"Imprimir &Consolidado"_s,
-              u"Emitir o relatório incluindo os dados da Entidade Câmara, assim Consolidando o relatório."_s,
-              true);
-    addChoice(u"btnPoder"_s, u"Imprimir &por Entidade"_s,
-              u"Emitir o relatório excluindo os dados da Entidade Câmara, dessa maneira não serão "
-              "incluidos os dados do Poder Legislativo"_s,
-              false);
-    return box;
 }
 
 ChosenEntity TFrmRGF01::chosenEntity() const

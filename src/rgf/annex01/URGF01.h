@@ -30,7 +30,6 @@ protected:
 private:
     void addEntities();
     void addCourtOptions();
-    QWidget *consolidationChoice();
     void printAs(bool consolidated);
     bool asksHowToPrint() const;
     ChosenEntity chosenEntity() const;

@@ -6,13 +6,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-bool isMunicipality(Connection &connection)
-{
-    const QVariant kind =
-        connection.value(u"SELECT E.TIPO FROM TABEMPRESA E JOIN CADCLI C ON C.EMPRESA = E.EMPRESA"_s);
-    return kind.isNull() || kind.toInt() == 1;
-}
-
 Power withoutChoice(Connection &connection)
 {
     return isMunicipality(connection) ? Power::Executive : Power::Chamber;

@@ -31,10 +31,12 @@ Section rgfSection(const AnnexRun &run, const RgfTitles &titles)
         return section;
     }
     const QString statement = titles.piauiStatement.isEmpty() ? titles.statement : titles.piauiStatement;
-    section.heading =
-        page.heading({titles.piauiAnnex, report, statement, u"ORÇAMENTO FISCAL E DA SEGURIDADE SOCIAL"_s,
-                      piauiReference(run.period, titles.piauiPeriodAlone), page.entity},
-                     page.address);
+    section.heading = page.heading(
+        {titles.piauiAnnex, report, statement, u"ORÇAMENTO FISCAL E DA SEGURIDADE SOCIAL"_s,
+         run.period.kind == RunPeriod::Kind::Year ? page.period
+                                                  : piauiReference(run.period, titles.piauiPeriodAlone),
+         page.entity},
+        page.address);
     return section;
 }
 
