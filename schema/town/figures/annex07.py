@@ -11,10 +11,10 @@ BEFORE = "2015"
 ORDINARY, INTRA, BOTH = 1, 9, 99
 
 
-def carried_over(bimester):
-    end = f"2016-{BIMESTERS[bimester][1]}"
+def carried_over_commitments(end):
+    """Each with its line of the budget and what happened to it up to a day."""
     script = "carried-over.sql"
-    processed = {line["FICHA"]: line["RPROC"] == "S" for line in rows(script, "DESDIS")}
+    lines = {line["FICHA"]: line for line in rows(script, "DESDIS")}
     commitments = {c["PKEMP"]: c for c in rows(script, "DESPES")}
     happened = {key: {"LIQUIDATED_ON": 0, "PAID_ON": 0, "ANNULMENT": 0} for key in commitments}
     for text in (SCRIPTS / script).read_text(encoding="utf-8").splitlines():
@@ -23,15 +23,18 @@ def carried_over(bimester):
             of = _[0] if call[1] == "ANNULMENT" else key
             if day <= end:
                 happened[of][call[1]] += amount
+    return [(c, lines[c["FICHA"]], happened[key]) for key, c in commitments.items()]
 
+
+def carried_over(bimester):
     table = {}
-    for key, c in commitments.items():
-        kind = "RP" if processed[c["FICHA"]] else "RPN"
-        unit, paid, annulled = c["CODLO_ANT"], happened[key]["PAID_ON"], happened[key]["ANNULMENT"]
+    for c, line, happened in carried_over_commitments(f"2016-{BIMESTERS[bimester][1]}"):
+        kind = "RP" if line["RPROC"] == "S" else "RPN"
+        unit, paid, annulled = c["CODLO_ANT"], happened["PAID_ON"], happened["ANNULMENT"]
         amounts = {f"{kind}_{'EXER' if c['DATAE'][:4] == BEFORE else 'ANT'}": c["VADEM"], f"{kind}_PAGO": paid,
                    f"{kind}_CANC": annulled, f"{kind}_APAGAR": c["VADEM"] + annulled - paid}
         if kind == "RPN":
-            amounts["RPN_LIQUIDADO"] = happened[key]["LIQUIDATED_ON"]
+            amounts["RPN_LIQUIDADO"] = happened["LIQUIDATED_ON"]
         if c["CATEC_ANT"][4:6] == "91":
             owners = [(INTRA, 9, int(unit[:2])), (INTRA, 0, 0), (BOTH, 99, 0)]
         else:

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "entry/form/EntryForm.h"
+#include "platform/data/table.h"
+
+class Choice;
+class Grid;
+class Tdm;
+
+// Lets the user say which accounts are financial obligations.
+class TFrmParamObrigacoes final : public EntryForm
+{
+    Q_OBJECT
+public:
+    explicit TFrmParamObrigacoes(Tdm &dm, QWidget *parent = nullptr);
+
+    void reject() override;
+
+private:
+    bool hasChanges() const override;
+    void store(OthersChanges others) override;
+    QString labelOf(const QString &column) const override { return column; }
+
+    QWidget *rowButtons();
+    void showChart();
+    Table accounts() const; // of the chart in use
+    int rowInUse() const;
+
+    Tdm &m_dm;
+    Table m_charts;
+    Choice *RadioGroup1;
+    Grid *m_grid;
+};

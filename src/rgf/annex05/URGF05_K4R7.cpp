@@ -1,0 +1,151 @@
+#include "rgf/annex05/URGF05_K4R7.h"
+
+#include "annex/lines/in_thousands.h"
+#include "frame/data/entity_kind.h"
+#include "platform/base/messages.h"
+#include "platform/ui/form_parts.h"
+#include "rgf/annex05/TRGFDispCaixaQ5T1.h"
+#include "rgf/annex05/UParamObrigacoes.h"
+#include "rgf/annex05/annex05_report.h"
+#include "rgf/annex05/obligation_filters.h"
+#include "rgf/annex05/outputs/publication.h"
+#include "rgf/annex05/outputs/siconfi.h"
+#include "rgf/form/consolidation_choice.h"
+#include "rgf/summary/rgf_summary.h"
+
+#include <QPushButton>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+StoredChange summaryOf(const Table &lines)
+{
+    double notLiquidated = 0;
+    double cash = 0;
+    for (const int line : lines.rows()) {
+        const QString VINCULADO = lines.text(line, u"VINCULADO");
+        if (VINCULADO != linkedMoney && VINCULADO != freeMoney)
+            continue;
+        notLiquidated += lines.amount(line, u"INSC_NP");
+        cash += lines.amount(line, u"DISPONIBILIDADE");
+    }
+    return summaryChange({{summaryUnpaidCommitments, notLiquidated, cash}});
+}
+
+} // namespace
+
+TFrmRGF05_K4R7::TFrmRGF05_K4R7(Tdm &dm, QWidget *parent)
+    : AnnexForm(dm,
+                {.family = fiscalManagement,
+                 .number = 5,
+                 .roman = u"V"_s,
+                 .subject = u"Demonstrativo da Disponibilidade de Caixa\ne dos Restos a Pagar"_s,
+                 .publishedAs = u"Anexo 05 - Disponibilidade de Caixa e dos Restos a Pagar"_s,
+                 .publisherFile = u"AN05-559.TXT"_s,
+                 .courtLayout = u"ANEXO 41 TCE-PI"_s,
+                 .ready = &TDMMS::FazAnexoV,
+                 .periods = closedExercise(),
+                 .notice = u"PRAZO DE ENTREGA: \nAté 30 de janeiro do ano subsequente ao de referência"_s},
+                parent)
+    , pnlConsolidado(consolidationChoice(u"&Consolidado"_s, u"En&tidade"_s,
+                                         [this](bool consolidated) { consolidate(consolidated); }))
+    , Memo1(named<QLabel>(u"Memo1"_s))
+    , BitImpCA(addPrintButton(u"BitImpCA"_s, u"Imprimir por Código de &Aplicação"_s,
+                              [this] { m_byFundSource = false; }))
+    , BitImpFR(addPrintButton(u"BitImpFR"_s, u"Imprimir por Fonte de &Recurso"_s,
+                              [this] { m_byFundSource = true; }))
+{
+    setObjectName(u"FrmRGF05_K4R7"_s); // by which the export drivers know it
+    Memo1->setWordWrap(true);
+    addPart(pnlConsolidado);
+    addPart(Memo1);
+    addObligationFilters();
+    consolidate(false);
+    const bool asks = dm.ENTIDADE_SELECIONADA.isEmpty() && isMunicipality(dm.Conexao());
+    pnlConsolidado->setVisible(asks);
+    offerPrint(!asks);
+}
+
+// Nothing reads them any more in this layout of the annex, so that nobody is asked to change them.
+void TFrmRGF05_K4R7::addObligationFilters()
+{
+    if (!dm().store.XML_DB_EXISTE(obligationFilters))
+        dm().store.SAVE_XML_DB(defaultObligationFilters(state()), obligationFilters);
+    addButton(u"RzBitBtn1"_s, u"Parâmetros (Obrigações Financeiras)"_s, [this] {
+        TFrmParamObrigacoes(dm(), this).exec();
+    })->hide();
+}
+
+void TFrmRGF05_K4R7::consolidate(bool consolidated)
+{
+    m_consolidated = consolidated;
+    const QString scope = consolidated ? u"Quando Consolidado, serão incluídos no relatório"_s
+                                       : u"No caso do Poder Executivo, serão excluidos do relatório"_s;
+    Memo1->setText(
+        u"ATENÇÃO:\n\nAs Informações deste relatório são calculadas a partir dos Lançamentos da "
+        "Contabilidade. %1 contas correntes e empenhos da Entidade cujo o tipo for Câmara"_s.arg(scope));
+    pnlConsolidado->hide();
+    offerPrint(true);
+    BitImpCA->setFocus();
+}
+
+void TFrmRGF05_K4R7::offerPrint(bool offered)
+{
+    // Not by enabling them: an export leaves only one of them enabled.
+    BitImpCA->setVisible(offered);
+    BitImpFR->setVisible(offered);
+    Memo1->setVisible(offered);
+}
+
+QString TFrmRGF05_K4R7::periodLabel(const RunPeriod &period) const
+{
+    return u"Referência: JANEIRO a DEZEMBRO /%1"_s.arg(period.last.year());
+}
+
+Computation TFrmRGF05_K4R7::computation(const AnnexRun &run)
+{
+    const CashInput input{.exercise = run.period.last.year(),
+                          .UF = run.UF,
+                          .byFundSource = m_byFundSource,
+                          .scope = cashScope(dm().Conexao(), run.entity, m_consolidated)};
+    return [run, input](const RunDatabases &databases, Progress &progress) {
+        const Table lines = TRGFDispCaixaQ5T1::GeraQuadro(databases.year, input, progress);
+        QStringList names{u"RGF_ANEXO05"_s};
+        if (run.forSigap || run.forTceMs)
+            names << u"RGF_ANEXO05_SIGAP"_s;
+        AnnexResult result{.tables = {{lines, names}}, .changes = {summaryOf(lines)}};
+        if (run.page.thousands)
+            result.printed = {inThousands(lines, cashAmounts())};
+        return result;
+    };
+}
+
+Report TFrmRGF05_K4R7::report(const AnnexRun &run, const Tables &tables) const
+{
+    return cashReport(tables.front(), run, {.byFundSource = m_byFundSource, .consolidated = m_consolidated});
+}
+
+void TFrmRGF05_K4R7::fillTreasuryWorkbook(const AnnexRun & /*run*/, const Tables &tables, const QString &path,
+                                          const AtRow &atRow) const
+{
+    fillSheet(path, u"RGF-Anexo 05"_s, rgf05::siconfiCells(tables.front()), atRow);
+}
+
+bool TFrmRGF05_K4R7::courtTakes(const AnnexRun & /*run*/) const
+{
+    if (CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {
+        messages().ask({.text =
+                            u"Devido às modificações feitas para atender a portaria 553, não é mais possível "
+                            "exportar os dados automaticamente para a planilha, nesse caso preencha "
+                            "manualmente."_s,
+                        .caption = u"Exportação de Arquivos"_s,
+                        .icon = Icon::Information});
+    }
+    return false;
+}
+
+QStringList TFrmRGF05_K4R7::publicationRecords(const AnnexRun &run, const Tables &tables) const
+{
+    return rgf05::publicationRecords(tables.front(), run.period.last);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/database/connection.h"
+
+#include <QDate>
+
+// Whose money the statement shows.
+struct CashScope
+{
+    std::optional<int> only = {};    // this entity's alone
+    std::optional<int> without = {}; // everybody's but this entity's
+};
+
+// A chamber's installation knows itself alone. The municipality's shows the entity `chosen` in the main
+// window, or else all of them, the chamber only when consolidated.
+CashScope cashScope(Connection &connection, const QString &chosen, bool consolidated);
+
+// Rows with the columns of a destination (Destinations), the kind of their entity (ENTIDADE) and amounts.
+struct CashSource
+{
+    QString query; // which people who check the statement can run themselves
+    Table rows;
+};
+
+// The balances of the bank accounts (VALOR).
+CashSource accountBalances(Connection &connection, const CashScope &scope);
+// What is committed for a link that has no bank account.
+CashSource linksWithoutAccount(Connection &connection, const CashScope &scope);
+// Money held for others (VALOR).
+CashSource heldForOthers(Connection &connection, const CashScope &scope);
+// Commitments that are still to pay at the end of the exercise: what is liquidated (PROCESSADO), what is not
+// (NPROCESSADO), and all of it (APAGAR). CARREGADO is 1 for lines of earlier budgets, ORCAMENTO for those of
+// this one; ANO is the year of the commitment, FORNECEDOR 1 when its creditor is known.
+CashSource unpaidCommitments(Connection &connection, const CashScope &scope, int exercise);
