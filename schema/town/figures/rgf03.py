@@ -1,4 +1,4 @@
-"""RGF annex 3, the guarantees, for the second quadrimester and the second semester."""
+"""RGF annex 3, the guarantees, for the last two quadrimesters and the second semester."""
 from decimal import Decimal
 
 from books import rows
@@ -6,8 +6,12 @@ from rgf02 import REVENUE
 from tables import percentage, write_page, write_table
 
 COLUMNS = ["EXER_ANT", "QUADR1", "QUADR2", "QUADR3"]
-# The first and the last month, the column, and the columns that show a revenue.
-PERIODS = {"quadrimester2": (5, 8, "QUADR2", REVENUE[:3]), "semester2": (1, 12, "QUADR2", [REVENUE[0], Decimal(9_400_000), REVENUE[3]])}
+# The last month of each column but the first, and the revenues that the columns show.
+PERIODS = {
+    "quadrimester2": ([4, 8], REVENUE[:3]),
+    "quadrimester3": ([4, 8, 12], REVENUE),
+    "semester2": ([6, 12], [REVENUE[0], Decimal(9_400_000), REVENUE[3]]),
+}
 
 # (block, line, row of the court of Maranhão): the title, and the lines that it adds or the journal and its accounts.
 LINES = {
@@ -26,29 +30,30 @@ LINES = {
 EMPTY = [(1, 1, 0), (1, 2, 13), (1, 3, 14)]  # abroad the town answers for nobody
 
 
-def moved(journal, accounts, first, last):
-    """What the days from `first` to `last` (month and day) add to the accounts, in the way in which they grow."""
+def balance(journal, accounts, last):
+    """What stands on the accounts after that day (month and day), in the way in which they grow."""
     found = Decimal(0)
     for entry in rows("journal.sql", journal):
-        if entry["BALCO"].startswith(tuple(accounts)) and first <= entry["DATAE"][5:] <= last:
+        if entry["BALCO"].startswith(tuple(accounts)) and entry["DATAE"][5:] <= last:
             grows = entry["DEBIT"] - entry["CREDI"]
             found += grows if entry["BALCO"].startswith("7") else -grows
     return found
 
 
 def write(_town):
-    for period, (first, last, column, revenue) in PERIODS.items():
+    for period, (months, revenue) in PERIODS.items():
+        days = dict(zip(COLUMNS, ["01-01", *(f"{month:02}-31" for month in months)]))
         table = {place: dict.fromkeys(COLUMNS, Decimal(0)) for place in [*EMPTY, *LINES]}
         for place, (_, source, *accounts) in LINES.items():
             if accounts:
-                table[place] |= {"EXER_ANT": moved(source, accounts[0], "01-01", "01-01"),
-                                 column: moved(source, accounts[0], f"{first:02}-01", f"{last:02}-31")}
+                table[place] |= {column: balance(source, accounts[0], day) for column, day in days.items()}
             else:
                 table[place] = {c: sum(row[c] for (_, line, _), row in table.items() if line in source) for c in COLUMNS}
 
         titles = {place[1]: title for place, (title, *_) in LINES.items()}
-        page = ["| line |  | 2015 | period |", "|---|---|---:|---:|"]
-        page += [f"| {line} | {titles[line]} | {row['EXER_ANT']:,.0f} | {row[column]:,.0f} |"
+        heads = ["line", "", "2015", *(f"{period[:-1]} {number + 1}" for number in range(len(months)))]
+        page = [f"| {' | '.join(heads)} |", "|---|---|" + "---:|" * len(days)]
+        page += [f"| {line} | {titles[line]} | {' | '.join(f'{row[column]:,.0f}' for column in days)} |"
                  for (_, line, _), row in sorted(table.items()) if line in titles]
         write_page("rgf03.md", {f"RGF annex 3, guarantees, {period[:-1]} {period[-1]}": "\n".join(page)})
 

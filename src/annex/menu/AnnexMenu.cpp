@@ -22,6 +22,12 @@
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+const QString nothingChosen = u"C:\\"_s; // what the path's box shows at first
+
+} // namespace
+
 AnnexMenu::AnnexMenu(Tdm &dm, AnnexMenuTexts texts, std::vector<AnnexEntry> annexes, QWidget *parent)
     : TForm(texts.caption, parent)
     , m_dm(dm)
@@ -66,7 +72,7 @@ QWidget *AnnexMenu::pathStrip()
 {
     auto *strip = named<QWidget>(u"pnlVisXLS"_s, this);
     RzGroupArq = named<QGroupBox>(u"RzGroupArq"_s);
-    Edit1 = named<QLineEdit>(u"Edit1"_s, u"C:\\"_s);
+    Edit1 = named<QLineEdit>(u"Edit1"_s, nothingChosen);
     auto *spArquivo = named<QPushButton>(u"spArquivo"_s, u"..."_s);
     spArquivo->setAccessibleName(u"Escolher"_s);
     connect(spArquivo, &QPushButton::clicked, this, &AnnexMenu::pickPath);
@@ -187,5 +193,5 @@ void AnnexMenu::open(const AnnexEntry &entry)
 
 void AnnexMenu::prepare(AnnexForm &annex) const
 {
-    annex.courtWorkbook = path();
+    annex.courtWorkbook = path() == nothingChosen ? QString() : path();
 }

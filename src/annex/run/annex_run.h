@@ -52,7 +52,7 @@ struct AnnexResult
 {
     std::vector<StoredTable>
         tables;          // in R$ 1, whatever the page shows: other reports and the courts read them
-    Tables printed = {}; // in the places of `tables`, for a page in thousands; empty: the same
+    Tables printed = {}; // in the places of `tables`, where the page differs: in thousands; empty: the same
     std::vector<StoredChange> changes = {};
 };
 

@@ -94,16 +94,6 @@ void writeRevenue(Table &table, const Table &whole, const GuaranteesInput &input
 
 } // namespace
 
-GuaranteeLimits limitsOf(const Table &grid)
-{
-    const auto percentages = [&grid](int SEQ) {
-        const int row = placeOfLine(grid, u"SEQ"_s, SEQ);
-        return std::array{grid.amount(row, u"SALD_ANT"), grid.amount(row, u"QUAD1"),
-                          grid.amount(row, u"QUAD2"), grid.amount(row, u"QUAD3")};
-    };
-    return {.senate = percentages(2), .alert = percentages(5)};
-}
-
 LineSums readGuarantees(Connection &connection, const GuaranteesInput &input)
 {
     const QDate opening(input.period.last.year(), 1, 1);
@@ -123,9 +113,12 @@ LineSums readGuarantees(Connection &connection, const GuaranteesInput &input)
                                   // What is received stands on accounts that debits increase.
                                   .factor = line.number >= firstReceived ? -1 : 1};
             shares.push_back(share);
-            share.column = guaranteeColumns[static_cast<qsizetype>(input.period.closingMonths().size())];
-            share.days = {input.period.first, input.period.last};
-            shares.push_back(share);
+            qsizetype column = 0;
+            for (const int month : input.period.closingMonths()) {
+                share.column = guaranteeColumns[++column];
+                share.days.last = monthDays(opening.year(), month).last;
+                shares.push_back(share);
+            }
         }
         sums.read(connection, journalEntries(journal), shares);
     }

@@ -1,22 +1,12 @@
 #pragma once
 
 #include "annex/movements/line_sums.h"
+#include "rgf/limits/limit_grids.h"
 #include "rgf/limits/period_rcl.h"
-
-#include <array>
 
 // The columns: at the end of the exercise before, and of each quadrimester or semester.
 inline const QStringList guaranteeColumns{QStringLiteral("EXER_ANT"), QStringLiteral("QUADR1"),
                                           QStringLiteral("QUADR2"), QStringLiteral("QUADR3")};
-
-// Limits in % of the RCL, one a column.
-struct GuaranteeLimits
-{
-    std::array<double, 4> senate;
-    std::array<double, 4> alert;
-};
-
-GuaranteeLimits limitsOf(const Table &grid); // of guaranteeLimits()
 
 struct GuaranteesInput
 {
@@ -26,7 +16,8 @@ struct GuaranteesInput
     QString entity = {}; // its code; empty: all
 };
 
-// What the journals have of guarantees, when the year began and in the run's period.
+// The balances that the journals have of guarantees: when the year began, and at the end of each quadrimester
+// or semester up to the run's.
 LineSums readGuarantees(Connection &connection, const GuaranteesInput &input);
 
 // The guarantees that the town has given and those that it has received against them.

@@ -8,12 +8,32 @@
 #include "rgf/annex06/simplified_statement.h"
 #include "rgf/form/required_rcl.h"
 #include "rgf/form/rgf_deadline.h"
+#include "rgf/limits/limit_grids.h"
 
 #include <QGroupBox>
 #include <QHBoxLayout>
 #include <QRadioButton>
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+// The subjects whose annex has left no result yet.
+QList<int> neverRun(Tdm &dm)
+{
+    QList<int> groups;
+    for (const auto &[line, result] : {std::pair{summaryPersonnel, u"RGF_ANEXO01.XML"_s},
+                                       {summaryNetDebt, u"RGF_ANEXO02.XML"_s},
+                                       {summaryGuarantees, u"RGF_ANEXO03_MA.XML"_s},
+                                       {summaryCreditOperations, u"RGF_ANEXO04.XML"_s},
+                                       {summaryUnpaidCommitments, u"RGF_ANEXO05.XML"_s}}) {
+        if (!dm.store.XML_DB_EXISTE(result))
+            groups << line.GRUPO;
+    }
+    return groups;
+}
+
+} // namespace
 
 TFrmRGF07::TFrmRGF07(Tdm &dm, QWidget *parent)
     : AnnexForm(
@@ -53,10 +73,15 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     const QString ownEntity = year.value(u"SELECT FIRST 1 EMPRESA FROM CADCLI"_s).toString();
     m_courtSheet = isChamber(year, ownEntity) ? 5 : 8;
 
-    const StoredChange compared = comparedWith(requiredRcl(dm(), run.period).chosen());
+    const double RCL = requiredRcl(dm(), run.period).chosen();
+    const GuaranteeLimits limits = limitsOf(guaranteeLimits(dm()));
+    const StoredChange compared = comparedWith(RCL, limits.senate[run.period.closingMonths().size()]);
     const Table summary = compared.change(dm().store.LOAD_XML_DB(compared.name + ".XML"_L1));
-    const Table statement = simplifiedStatement(summary, isLegislativeInMenus(year, run.entity));
-    return [run, compared, statement,
+    const bool ofChamber = isLegislativeInMenus(year, run.entity);
+    const Table statement = simplifiedStatement(summary, ofChamber);
+    const Table printed =
+        printedStatement(statement, ofChamber ? QList<int>() : neverRun(dm()), run.page.thousands);
+    return [run, compared, statement, printed,
             consolidated = opConsolidado->isChecked()](const RunDatabases &databases, Progress &) {
         AnnexResult result;
         result.tables = {
@@ -65,8 +90,7 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
              {u"RGF_ANEXO07_MA"_s}}};
         if (run.forTceMs)
             result.tables.front().names << u"RGF_ANEXO07_SIGAP"_s;
-        if (run.page.thousands)
-            result.printed = {statementInThousands(statement)};
+        result.printed = {printed};
         result.changes = {compared};
         return result;
     };

@@ -5,12 +5,12 @@
 
 using namespace Qt::StringLiterals;
 
-StoredChange comparedWith(double RCL)
+StoredChange comparedWith(double RCL, double guaranteesLimit)
 {
     const auto limit = [RCL](double percentage) { return ArredondaQuociente(RCL * percentage, 100); };
     const StoredChange limits = summaryChange({{summaryRcl, {}, RCL},
                                                {summaryNetDebtLimit, limit(120)},
-                                               {summaryGuaranteesLimit, limit(22)},
+                                               {summaryGuaranteesLimit, limit(guaranteesLimit)},
                                                {summaryCreditOperationsLimit, limit(16)},
                                                {summaryRevenueAdvancesLimit, limit(7)}});
     const auto change = [RCL, limits](const std::optional<Table> &stored) {
@@ -44,19 +44,24 @@ Table simplifiedStatement(const Table &summary, bool ofChamber)
     return statement;
 }
 
-Table statementInThousands(const Table &statement)
+Table printedStatement(const Table &statement, const QList<int> &neverRun, bool thousands)
 {
-    Table thousands = statement.clone();
-    for (const int line : thousands.rows()) {
-        const int group = thousands.integer(line, u"GRUPO");
+    Table printed = statement.clone();
+    for (const int line : printed.rows()) {
+        const int group = printed.integer(line, u"GRUPO");
         const auto divide = [&](QStringView column) {
-            thousands.set(line, column, ArredondaQuociente(thousands.amount(line, column), 1000));
+            printed.set(line, column, ArredondaQuociente(printed.amount(line, column), 1000));
         };
-        divide(u"VALOR01");
-        if (group == summaryRcl.GRUPO || group == summaryUnpaidCommitments.GRUPO)
-            divide(u"VALOR02"); // an amount too, and no share
+        if (neverRun.contains(group) && printed.amount(line, u"VALOR01") == 0) {
+            printed.set(line, u"VALOR01", {});
+            printed.set(line, u"VALOR02", {});
+        } else if (thousands) {
+            divide(u"VALOR01");
+            if (group == summaryRcl.GRUPO || group == summaryUnpaidCommitments.GRUPO)
+                divide(u"VALOR02"); // an amount too, and no share
+        }
     }
-    return thousands;
+    return printed;
 }
 
 Table withCourtTotals(const Table &statement, Connection &connection, bool consolidated)

@@ -3,12 +3,15 @@
 #include "rgf/summary/rgf_summary.h"
 
 // What the other annexes have written into the summary, held against a period's revenue in R$ 1: its limits
-// and all shares of it become those of that period.
-StoredChange comparedWith(double RCL);
+// and all shares of it become those of that period. The guarantees have the limit, in %, that annex 3 has.
+StoredChange comparedWith(double RCL, double guaranteesLimit);
 
 // The summary as it is printed and exported. A chamber has no debt, guarantees and loans of its own.
 Table simplifiedStatement(const Table &summary, bool ofChamber);
-Table statementInThousands(const Table &statement);
+
+// As the page shows it. `neverRun` are the subjects, by GRUPO, of which no annex has told anything yet: their
+// lines have no amounts there, for a 0 would say that the town owes nothing.
+Table printedStatement(const Table &statement, const QList<int> &neverRun, bool thousands);
 
 // The same for the court of Mato Grosso do Sul, which wants totals of its own in the line of the unpaid
 // commitments: those of the installation's entity, or of all.

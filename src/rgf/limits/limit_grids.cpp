@@ -3,6 +3,7 @@
 #include "entry/datasets/default_lines.h"
 #include "frame/config/installation.h"
 #include "frame/routines/rounding.h"
+#include "platform/data/cursor.h"
 #include "platform/data/layout.h"
 #include "platform/data/packet.h"
 #include "platform/files/paths.h"
@@ -113,4 +114,15 @@ Table guaranteeLimits(Tdm &dm)
             propose(alert, column, ArredondaValor(grid.amount(limit, column) * 0.9L, 4));
         }
     });
+}
+
+GuaranteeLimits limitsOf(const Table &grid)
+{
+    const auto percentages = [&grid](int SEQ) {
+        Cursor row(grid);
+        row.locate(u"SEQ"_s, {SEQ});
+        return std::array{row.amount(u"SALD_ANT"), row.amount(u"QUAD1"), row.amount(u"QUAD2"),
+                          row.amount(u"QUAD3")};
+    };
+    return {.senate = percentages(2), .alert = percentages(5)};
 }

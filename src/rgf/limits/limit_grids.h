@@ -2,6 +2,8 @@
 
 #include "frame/data/BaseDados.h"
 
+#include <array>
+
 // What users type for the limits of debt, guarantees and loans. Both grids have a row a limit (SEQ), with a
 // value for the end of the exercise before (SALD_ANT) and for each quadrimester (QUAD1 to QUAD3).
 
@@ -17,6 +19,15 @@ Table limitGrid(Tdm &dm, const QString &name);
 // which the grid gets a row. Both have the TIPO "DGC". Where none was typed the Senate's general limit is
 // proposed, and nine tenths of it for the alert: a limit of 0 would forbid every guarantee.
 Table guaranteeLimits(Tdm &dm);
+
+// The same in % of the RCL: for the end of the exercise before, and for each quadrimester or semester.
+struct GuaranteeLimits
+{
+    std::array<double, 4> senate;
+    std::array<double, 4> alert;
+};
+
+GuaranteeLimits limitsOf(const Table &grid);
 
 // The dataset as the exercise before has it; nothing when it doesn't.
 std::optional<Table> previousYearsDataset(Tdm &dm, const QString &name);

@@ -40,19 +40,19 @@ double amount(const Table &table, int line, const QString &column)
 void GuaranteesTest::agreesWithTheBooks_data()
 {
     QTest::addColumn<bool>("bySemester");
-    QTest::addColumn<double>("first");
-    QTest::addColumn<double>("second");
-    QTest::newRow("quadrimester2") << false << 9'200'000.0 << 9'600'000.0;
-    QTest::newRow("semester2") << true << 9'400'000.0 << 10'000'000.0;
+    QTest::addColumn<std::vector<double>>("revenues");
+    QTest::newRow("quadrimester2") << false << std::vector{9'200'000.0, 9'600'000.0};
+    QTest::newRow("quadrimester3") << false << std::vector{9'200'000.0, 9'600'000.0, 10'000'000.0};
+    QTest::newRow("semester2") << true << std::vector{9'400'000.0, 10'000'000.0};
 }
 
 void GuaranteesTest::agreesWithTheBooks()
 {
     QFETCH(const bool, bySemester);
-    QFETCH(const double, first);
-    QFETCH(const double, second);
+    QFETCH(const std::vector<double>, revenues);
     SampleTown town;
-    const GuaranteesInput period = input(bySemester ? semesters() : quadrimesters(), 1, {first, second});
+    const GuaranteesInput period =
+        input(bySemester ? semesters() : quadrimesters(), static_cast<int>(revenues.size()) - 1, revenues);
     const Table table = guaranteesTable(readGuarantees(town.workingYear(), period), period);
     QCOMPARE(differencesFromBooks(table, u"rgf03_"_s + QLatin1StringView(QTest::currentDataTag())),
              QString());

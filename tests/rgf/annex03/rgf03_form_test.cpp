@@ -32,7 +32,7 @@ void Rgf03FormTest::storesPrintsAndPublishes()
 
     for (const QString &name : {u"RGF_ANEXO03_MA"_s, u"RGF_ANEXO03_SICONFI"_s})
         QCOMPARE(differencesFromBooks(desk.stored(name), u"rgf03_quadrimester2"_s), QString());
-    QCOMPARE(desk.summary(summaryGuarantees), 67'000.0);
+    QCOMPARE(desk.summary(summaryGuarantees), 302'000.0);
     QCOMPARE(desk.summary(summaryGuaranteesLimit), 2'112'000.0);
     QVERIFY(form.pdfPath().endsWith("/PAGINA/2016/STN_RGF_ANX03_2QUAD.PDF"_L1));
 
@@ -40,12 +40,12 @@ void Rgf03FormTest::storesPrintsAndPublishes()
     QCOMPARE(rowOf(parts[0], u"LIMITE DEFINIDO POR RESOL. DO SENADO FEDERAL <22% >"_s),
              u"LIMITE DEFINIDO POR RESOL. DO SENADO FEDERAL <22% >|1.980|2.024|2.112"_s);
     QCOMPARE(rowOf(parts[0], u"% do TOTAL DAS GARANTIAS sobre a RCL"_s),
-             u"% do TOTAL DAS GARANTIAS sobre a RCL|2,56|0,00|0,70"_s);
+             u"% do TOTAL DAS GARANTIAS sobre a RCL|2,56|2,55|3,15"_s);
 
     const QString file = desk.town.folder() + "VELT_8/PUBLICA/AN03-559.TXT"_L1;
     const QStringList records = QString::fromLatin1(readFile(file)).split(u"\r\n"_s, Qt::SkipEmptyParts);
     QCOMPARE(records.size(), 9);
-    QCOMPARE(records[3], u"03ConINTERN-G  201608+000000000000000+000000000000000+000000000060000"_s +
+    QCOMPARE(records[3], u"03ConINTERN-G  201608+000000000000000+000000000000000+000000000265000"_s +
                              u"   Aval ou fiança em Operações de Crédito"_s.leftJustified(90));
 }
 
@@ -87,9 +87,9 @@ void Rgf03FormTest::theWorkbooksGetTheirRows()
         const auto workbook = openWorkbook(treasurys);
         workbook->select(u"RGF-Anexo 03"_s);
         QCOMPARE(workbook->numbers(u"B28"_s, 3),
-                 (std::vector{230'000.0, 0.0, 67'000.0})); // the sheet's total
+                 (std::vector{230'000.0, 235'000.0, 302'000.0})); // the sheet's total
         QCOMPARE(workbook->number(u"D31"_s), 2'112'000.0);
-        QCOMPARE(workbook->number(u"D41"_s), 60'000.0);
+        QCOMPARE(workbook->number(u"D41"_s), 225'000.0);
     }
 
     const QString courts = m_office.sample(u"tce-ma-rgf.xls"_s);

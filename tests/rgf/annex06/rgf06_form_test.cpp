@@ -1,8 +1,10 @@
+#include "entry/datasets/default_lines.h"
 #include "platform/workbook/workbook.h"
 #include "rgf/annex02/URGF02.h"
 #include "rgf/annex03/URGF03.h"
 #include "rgf/annex04/URGF04.h"
 #include "rgf/annex06/URGF07.h"
+#include "rgf/limits/limit_grids.h"
 #include "support/rgf_desk.h"
 #include "support/test_office.h"
 
@@ -16,6 +18,7 @@ class Rgf06FormTest : public QObject
 private slots:
     void gathersTheAnnexesInAnyOrder_data();
     void gathersTheAnnexesInAnyOrder();
+    void theTypedGuaranteesLimitHolds();
     void withoutTheRclTheSummaryKeepsItsAmounts();
     void aChamberOwesNothing();
     void unpaidCommitmentsCloseTheYear();
@@ -87,12 +90,28 @@ void Rgf06FormTest::gathersTheAnnexesInAnyOrder()
     QCOMPARE(rowOf(statement, 2, u"Dívida Consolidada Líquida"_s),
              u"Dívida Consolidada Líquida|"_s + shown("-7.000,00|-0,07", "-7|-0,07"));
     QCOMPARE(rowOf(statement, 3, u"Total das Garantias"_s),
-             u"Total das Garantias|"_s + shown("67.000,00|0,70", "67|0,70"));
+             u"Total das Garantias|"_s + shown("302.000,00|3,15", "302|3,15"));
     QCOMPARE(rowOf(statement, 4, u"Operações de Crédito Internas e Externas"_s),
              u"Operações de Crédito Internas e Externas|"_s + shown("142.000,00|1,48", "142|1,48"));
     QCOMPARE(desk.summary(summaryGuaranteesLimit), 2'112'000.0);
     QCOMPARE(desk.summary(summaryGuaranteesLimit, u"VALOR02"_s), 22.0);
     QCOMPARE(desk.summary(summaryRcl, u"VALOR02"_s), 9'600'000.0);
+}
+
+void Rgf06FormTest::theTypedGuaranteesLimitHolds()
+{
+    RgfDesk desk;
+    guaranteeLimits(desk.dm);
+    desk.dm.store.change(senateLimits, [](const std::optional<Table> &grid) {
+        Table typed = grid->clone();
+        typed.set(lineRow(typed, 2), u"QUAD2", 32);
+        return typed;
+    });
+    print<TFrmRGF07>(desk, u"2"_s);
+    QCOMPARE(rowOf(desk.previews.back(), 3, u"Limite Definido por Resolução do Senado Federal"_s),
+             u"Limite Definido por Resolução do Senado Federal|3.072.000,00|32,00"_s);
+    // Annex 3 hasn't run, so that nobody knows whether the town guarantees anything.
+    QCOMPARE(rowOf(desk.previews.back(), 3, u"Total das Garantias"_s), u"Total das Garantias|-|-"_s);
 }
 
 void Rgf06FormTest::withoutTheRclTheSummaryKeepsItsAmounts()

@@ -3,6 +3,7 @@
 #include "frame/navigation/form_registry.h"
 #include "frame/printing/printing.h"
 #include "platform/files/ini_file.h"
+#include "rgf/annex06/URGF07.h"
 #include "rgf/menu/TFrmMenuRGF.h"
 #include "support/sample_town.h"
 
@@ -21,6 +22,7 @@ private slots:
     void chambersLeaveTheDebtToTheExecutive_data();
     void chambersLeaveTheDebtToTheExecutive();
     void theCourtOfMaranhaoAsksForThePopulation();
+    void onlyAChosenWorkbookIsOffered();
 };
 
 namespace {
@@ -98,6 +100,29 @@ void RgfMenuTest::theCourtOfMaranhaoAsksForThePopulation()
         QTest::keyClick(population, Qt::Key_Down);
     }
     QCOMPARE(TFrmMenuRGF(dm).findChild<QComboBox *>(u"rz50"_s)->currentText(), u"SIM"_s);
+}
+
+void RgfMenuTest::onlyAChosenWorkbookIsOffered()
+{
+    SampleTown town;
+    town.workingYear().execute(u"UPDATE CADCLI SET EST = 'MA'"_s);
+    Tdm dm;
+    QStringList offered;
+    registerForm(u"TFrmRGF07"_s, [&](QWidget *parent) {
+        auto *form = new TFrmRGF07(dm, parent);
+        QTimer::singleShot(0, form, [&offered, form] {
+            offered << form->courtWorkbook;
+            form->reject();
+        });
+        return form;
+    });
+    TFrmMenuRGF menu(dm);
+    menu.show();
+    constexpr int simplified = 5;
+    emit menu.findChild<AnnexList *>()->chosen(simplified);
+    menu.findChild<QLineEdit *>(u"Edit1"_s)->setText(u"/x/rgf.xls"_s);
+    emit menu.findChild<AnnexList *>()->chosen(simplified);
+    QCOMPARE(offered, (QStringList{QString(), u"/x/rgf.xls"_s}));
 }
 
 QTEST_MAIN(RgfMenuTest)
