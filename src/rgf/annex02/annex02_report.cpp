@@ -1,5 +1,6 @@
 #include "rgf/annex02/annex02_report.h"
 
+#include "annex/lines/build_lines.h"
 #include "rgf/annex02/debt_lines.h"
 #include "rgf/page/rgf_page.h"
 
@@ -14,6 +15,8 @@ const RgfTitles titles{.statement = u"DEMONSTRATIVO DA DÍVIDA CONSOLIDADA"_s,
 
 // The parts of the town's debt, PAGINA.
 enum Page { consolidated = 1, contractual, otherObligations };
+
+constexpr int RCL = 40;
 
 // The lines that compare the debt with the revenue.
 bool isShare(int line)
@@ -55,9 +58,14 @@ Section debtPart(const Table &debt, Page page, const QString &title, const Annex
         const int number = debt.integer(line, u"ORDEM");
         const QString name = debt.text(line, u"NOME");
         std::vector<Cell> cells = cellsOf(debt, line, townBalances, run);
-        if (isShare(number)) {
-            for (std::size_t i = 0; i < cells.size(); ++i)
-                cells[i] = twoDecimals(debt.value(line, townBalances[static_cast<qsizetype>(i)]));
+        if (number == RCL || isShare(number)) {
+            for (std::size_t i = 0; i < cells.size(); ++i) {
+                const QString &balance = townBalances[static_cast<qsizetype>(i)];
+                if (debt.amount(placeOfLine(debt, u"ORDEM"_s, RCL), balance) == 0)
+                    cells[i] = notComputed();
+                else if (isShare(number))
+                    cells[i] = twoDecimals(debt.value(line, balance));
+            }
         } else if (isLimit(number)) {
             // One amount, which is for the debt at the end of the run's period.
             const Cell limit = cells[1];

@@ -1,5 +1,6 @@
 #include "rgf/annex03/annex03_report.h"
 
+#include "annex/lines/build_lines.h"
 #include "rgf/page/rgf_page.h"
 
 using namespace Qt::StringLiterals;
@@ -12,7 +13,7 @@ const RgfTitles titles{.statement = u"DEMONSTRATIVO DAS GARANTIAS E CONTRAGARANT
                        .piauiAnnex = u"ANEXO XXXIX"_s,
                        .piauiPeriodAlone = true};
 
-constexpr int share = 9;
+enum Line { RCL = 8, share, limit, alertLimit };
 
 // The limit for the first period stands behind the line's name: "<22% >".
 QString nameOf(const Table &guarantees, int line, const GuaranteeLimits &limits)
@@ -22,13 +23,23 @@ QString nameOf(const Table &guarantees, int line, const GuaranteeLimits &limits)
         return name + u" <%1% >"_s.arg(QString::number(percentage).replace(u'.', u','));
     };
     switch (guarantees.integer(line, u"SEQ")) {
-    case 10:
+    case limit:
         return with(limits.senate[1]);
-    case 11:
+    case alertLimit:
         return with(limits.alert[1]);
     default:
         return name;
     }
+}
+
+Cell cellOf(const Table &guarantees, int line, const QString &column, const AnnexPage &page)
+{
+    const int SEQ = guarantees.integer(line, u"SEQ");
+    const bool ofRevenue = SEQ >= RCL && SEQ <= alertLimit;
+    if (ofRevenue && guarantees.amount(placeOfLine(guarantees, u"SEQ"_s, RCL), column) == 0)
+        return notComputed();
+    const QVariant &amount = guarantees.value(line, column);
+    return SEQ == share ? twoDecimals(amount) : page.amount(amount);
 }
 
 Section part(const Table &guarantees, const QString &NATU, const QString &title,
@@ -46,11 +57,8 @@ Section part(const Table &guarantees, const QString &NATU, const QString &title,
         if (guarantees.text(line, u"NATU") != NATU)
             continue;
         std::vector<Cell> cells{{nameOf(guarantees, line, limits)}};
-        for (const QString &column : guaranteeColumns.first(heads.size() + 1)) {
-            const QVariant &amount = guarantees.value(line, column);
-            cells.push_back(guarantees.integer(line, u"SEQ") == share ? twoDecimals(amount)
-                                                                      : run.page.amount(amount));
-        }
+        for (const QString &column : guaranteeColumns.first(heads.size() + 1))
+            cells.push_back(cellOf(guarantees, line, column, run.page));
         section.rows.push_back({.cells = cells,
                                 .bold = !cells.front().text.startsWith(u' '),
                                 .group = guarantees.integer(line, u"GRUPO")});

@@ -39,12 +39,6 @@ std::vector<Column> columnsOf(int group)
             {.head = u"% SOBRE A RCL"_s, .width = valueWidth}};
 }
 
-// The page tells what isn't known from what is nothing.
-Cell known(const QVariant &value, const Cell &shown)
-{
-    return value.isNull() ? Cell{u"-"_s} : shown;
-}
-
 Section partOf(const Table &statement, int group, const AnnexRun &run)
 {
     Section part{.columns = columnsOf(group), .newPage = false};
@@ -56,9 +50,11 @@ Section partOf(const Table &statement, int group, const AnnexRun &run)
         const QVariant &second = statement.value(line, u"VALOR02");
         Row row{.cells = {{statement.text(line, u"DISCRICAO")}}, .group = group + 1};
         if (group != summaryRcl.GRUPO)
-            row.cells.push_back(known(amount, run.page.amount(amount)));
+            row.cells.push_back(amount.isNull() ? notComputed() : run.page.amount(amount));
         const bool isAmount = group == summaryRcl.GRUPO || group == summaryUnpaidCommitments.GRUPO;
-        row.cells.push_back(known(second, isAmount ? run.page.amount(second) : twoDecimals(second)));
+        row.cells.push_back(second.isNull() ? notComputed()
+                            : isAmount      ? run.page.amount(second)
+                                            : twoDecimals(second));
         part.rows.push_back(row);
     }
     return part;

@@ -48,3 +48,8 @@ QStringList periodHeads(const RunPeriod &period)
         heads << u"Até o %1º %2"_s.arg(number).arg(kind);
     return heads;
 }
+
+Cell notComputed()
+{
+    return {u"-"_s};
+}

@@ -17,3 +17,6 @@ Section rgfSection(const AnnexRun &run, const RgfTitles &titles);
 
 // Over the columns of balances, up to the run's own period: "Até o 1º Quadrimestre", ...
 QStringList periodHeads(const RunPeriod &period);
+
+// Stands where a value was never computed: a 0 would say that the town owes nothing, or may owe nothing.
+Cell notComputed();
