@@ -18,15 +18,18 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// The subjects whose annex has left no result yet.
-QList<int> neverRun(Tdm &dm)
+// The subjects whose annex has left no result yet. Chambers run two annexes alone.
+QList<int> neverRun(Tdm &dm, bool ofChamber)
 {
-    QList<int> groups;
-    for (const auto &[line, result] : {std::pair{summaryPersonnel, u"RGF_ANEXO01.XML"_s},
-                                       {summaryNetDebt, u"RGF_ANEXO02.XML"_s},
+    std::vector<std::pair<SummaryLine, QString>> results{{summaryPersonnel, u"RGF_ANEXO01.XML"_s},
+                                                         {summaryUnpaidCommitments, u"RGF_ANEXO05.XML"_s}};
+    if (!ofChamber) {
+        results.insert(results.end(), {{summaryNetDebt, u"RGF_ANEXO02.XML"_s},
                                        {summaryGuarantees, u"RGF_ANEXO03_MA.XML"_s},
-                                       {summaryCreditOperations, u"RGF_ANEXO04.XML"_s},
-                                       {summaryUnpaidCommitments, u"RGF_ANEXO05.XML"_s}}) {
+                                       {summaryCreditOperations, u"RGF_ANEXO04.XML"_s}});
+    }
+    QList<int> groups;
+    for (const auto &[line, result] : results) {
         if (!dm.store.XML_DB_EXISTE(result))
             groups << line.GRUPO;
     }
@@ -79,8 +82,7 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     const Table summary = compared.change(dm().store.LOAD_XML_DB(compared.name + ".XML"_L1));
     const bool ofChamber = isLegislativeInMenus(year, run.entity);
     const Table statement = simplifiedStatement(summary, ofChamber);
-    const Table printed =
-        printedStatement(statement, ofChamber ? QList<int>() : neverRun(dm()), run.page.thousands);
+    const Table printed = printedStatement(statement, neverRun(dm(), ofChamber), run.page.thousands);
     return [run, compared, statement, printed,
             consolidated = opConsolidado->isChecked()](const RunDatabases &databases, Progress &) {
         AnnexResult result;

@@ -14,8 +14,8 @@ PreviousRclBox::PreviousRclBox(Tdm &dm)
     , edRCL(named<TEvNumEdit>(u"edRCL"_s))
 {
     setObjectName(u"grpRCL"_s);
-    setTitle(u" Valor Total da RCL em %1 "_s.arg(m_exercise - 1));
-    edRCL->setAccessibleName(title().trimmed());
+    setTitle(u"Valor Total da RCL em %1"_s.arg(m_exercise - 1));
+    edRCL->setAccessibleName(title());
     edRCL->setToolTip(u"Se Deixar Zero (0) o Sistema ira Cálcular"_s);
     (new QHBoxLayout(this))->addWidget(edRCL);
 

@@ -14,12 +14,26 @@ class Rgf03FormTest : public QObject
 private slots:
     void storesPrintsAndPublishes();
     void withoutTheRclNoLimitIsPrinted();
+    void anEarlierPeriodWithoutTheRclHasNoLimit();
     void theCourtOfRondoniaGetsItsCopy();
     void theWorkbooksGetTheirRows();
 
 private:
     TestOffice m_office;
 };
+
+namespace {
+
+void forgetRevenue(RgfDesk &desk, const QString &bimester)
+{
+    desk.dm.store.change(rclTotals, [&bimester](const std::optional<Table> &totals) {
+        Table changed = totals->clone();
+        changed.set(changed.rows().front(), bimester, 0);
+        return changed;
+    });
+}
+
+} // namespace
 
 void Rgf03FormTest::storesPrintsAndPublishes()
 {
@@ -52,11 +66,7 @@ void Rgf03FormTest::storesPrintsAndPublishes()
 void Rgf03FormTest::withoutTheRclNoLimitIsPrinted()
 {
     RgfDesk desk;
-    desk.dm.store.change(rclTotals, [](const std::optional<Table> &totals) {
-        Table changed = totals->clone();
-        changed.set(changed.rows().front(), u"BIM4", 0);
-        return changed;
-    });
+    forgetRevenue(desk, u"BIM4"_s);
     desk.boxes.answerWith({Answer::No});
     TFrmRGF03 form(desk.dm);
     form.show();
@@ -66,6 +76,17 @@ void Rgf03FormTest::withoutTheRclNoLimitIsPrinted()
     QVERIFY(desk.previews.empty());
     QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO03_MA.XML"_s));
     QVERIFY(form.isVisible());
+}
+
+void Rgf03FormTest::anEarlierPeriodWithoutTheRclHasNoLimit()
+{
+    RgfDesk desk;
+    forgetRevenue(desk, u"BIM2"_s);
+    TFrmRGF03 form(desk.dm);
+    form.show();
+    desk.print(form, u"2"_s);
+    const QString limit = u"LIMITE DEFINIDO POR RESOL. DO SENADO FEDERAL <22% >"_s;
+    QCOMPARE(rowOf(desk.previews.at(0).sections[0], limit), limit + u"|1.980.000,00|-|2.112.000,00"_s);
 }
 
 void Rgf03FormTest::theCourtOfRondoniaGetsItsCopy()

@@ -135,6 +135,8 @@ void Rgf06FormTest::aChamberOwesNothing()
     const Report &statement = desk.previews.back();
     QCOMPARE(rowOf(statement, 1, u"Despesa Total com Pessoal - DTP"_s),
              u"Despesa Total com Pessoal - DTP|480.000,00|5,00"_s);
+    QCOMPARE(rowOf(statement, 1, u"Limite Prudencial (§ único, art. 22 da LRF)"_s),
+             u"Limite Prudencial (§ único, art. 22 da LRF)|-|-"_s); // annex 1 tells it
     QCOMPARE(rowOf(statement, 2, u"Dívida Consolidada Líquida"_s), u"Dívida Consolidada Líquida|0,00|0,00"_s);
     QCOMPARE(rowOf(statement, 2, u"Limite Definido por Resolução do Senado Federal"_s),
              u"Limite Definido por Resolução do Senado Federal|11.520.000,00|120,00"_s);

@@ -81,7 +81,7 @@ void RgfFormTest::whatWasTypedInRondoniaIsStored()
     Tdm dm;
     {
         PreviousRclBox box(dm);
-        QCOMPARE(box.title(), u" Valor Total da RCL em 2015 "_s);
+        QCOMPARE(box.title(), u"Valor Total da RCL em 2015"_s);
         box.show();
         box.findChild<TEvNumEdit *>()->setValue(7654321.09);
         box.close();
