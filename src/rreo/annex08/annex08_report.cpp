@@ -149,7 +149,8 @@ Report reportOf(const QString &title, const std::vector<Part> &parts, const Tabl
     first.newPage = true;
     first.heading.insert(first.heading.begin(), heading.begin(), heading.end());
     first.footer = run.page.footer();
-    first.footer.front().right = run.page.ordinance;
+    if (run.page.piauiPeriod.isEmpty())
+        first.footer.front().right = run.page.ordinance;
     report.sections.back().signatures = run.page.signatures;
     return report;
 }

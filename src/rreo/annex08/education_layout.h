@@ -78,7 +78,7 @@ enum class Rule {
 struct LineRule
 {
     int line;
-    QStringView formula; // as in annex/lines/line_formula.h
+    QString formula; // as in annex/lines/line_formula.h
     Rule rule = Rule::total;
     int of = 0;
     Validity valid = {};

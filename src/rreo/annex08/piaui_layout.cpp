@@ -1,10 +1,12 @@
 #include "rreo/annex08/education_layout.h"
 
+#include <QRegularExpression>
+
 using namespace Qt::StringLiterals;
 
 namespace {
 
-// Most lines say what a line of the Treasury says, and some also sum the same.
+// Most lines say what a line of the Treasury says, and add up as it does. Some also sum the same accounts.
 struct SharedLine
 {
     int number;
@@ -41,6 +43,7 @@ constexpr SharedLine sharedLines[] = {
     {166, 166, true}, {167, 167},       {168, 168},       {169, 169, true}, {170, 170, true},
     {171, 171}};
 
+// None of them is in a total.
 constexpr EducationLine ownLines[] = {
     {52, 1, u"         2.1.1.1- Dedução", u"FPMALIN_B", 47, 34, 34, u"0110010102210100"},
     {54, 1, u"         2.1.2.1- Dedução", u"FPMALIN_D", 48, 35, 35, u"0110010102210200"},
@@ -142,8 +145,11 @@ constexpr LineCondition ownConditions[] = {
      u"DESDIS.FONGRUPO = '009' AND DESDIS.CFPRO LIKE '12.365%' AND DESDIS.EDCRECHE = 'S'"},
     {130, Books::expense,
      u"DESDIS.FONGRUPO = '001' AND DESDIS.CFPRO LIKE '12.365%' AND DESDIS.EDCRECHE = 'S'"},
-    {132, Books::expense, u"DESDIS.FONGRUPO = '009' AND DESDIS.CFPRO LIKE '12.365%'"},
-    {133, Books::expense, u"DESDIS.FONGRUPO = '001' AND DESDIS.CFPRO LIKE '12.365%'"},
+    // Here nobody has to mark a pre-school: it is what is no crèche.
+    {132, Books::expense,
+     u"DESDIS.FONGRUPO = '009' AND DESDIS.CFPRO LIKE '12.365%' AND DESDIS.EDCRECHE IS DISTINCT FROM 'S'"},
+    {133, Books::expense,
+     u"DESDIS.FONGRUPO = '001' AND DESDIS.CFPRO LIKE '12.365%' AND DESDIS.EDCRECHE IS DISTINCT FROM 'S'"},
     {135, Books::expense, u"DESDIS.FONGRUPO = '009' AND DESDIS.CFPRO SIMILAR TO '12.(361|366)%'"},
     {136, Books::expense, u"DESDIS.FONGRUPO = '001' AND DESDIS.CFPRO SIMILAR TO '12.(361|366)%'"},
     {137, Books::expense, u"DESDIS.CFPRO LIKE '12.362%'"},
@@ -160,56 +166,27 @@ constexpr LineCondition ownConditions[] = {
     {168, Books::payments, u"DESDIS.FONGRUPO = '009' AND DESDIS.EXTRA = 'N'"},
 };
 
-constexpr LineRule rules[] = {
-    {2, u"3+4+5+6+7-"},
-    {10, u"11+12+13+14+15-"},
-    {20, u"21+22+23+24+25-"},
-    {30, u"31+32+33+34+35-"},
-    {40, u"41+42+43+44+45-"},
-    {1, u"2+10+20+30+40+"},
-    {50, u"51+53+55+"},
-    {49, u"50+57+59+61+63+65+67+"},
-    {69, u"1+49+"},
-    {72, u"73+74+75+76+77+78+"},
-    {79, u"80+81+"},
-    {84, u"71+72+79+82+83+"},
-    {86, u"87+88+89+90+91+92+"},
-    {93, u"94+95+96+"},
-    {97, u"94+86-", Rule::fundebResult},
-    {99, u"100+101+102+"},
-    {103, u"104+105+106+"},
-    {107, u"99+103+"},
-    {109, u"110+111+"},
-    {112, u"113+114+"},
-    {115, u"110+111+113+114+"},
-    {117, u"107+115-"},
-    {118, u"99+110-113-", Rule::share, 93},
-    {119, u"103+111-114-", Rule::share, 93},
-    {120, u"99+103+110-111-113-114-", Rule::rest, 93},
-    {125, u"69+", Rule::quarter, 69},
-    {128, u"129+130+"},
-    {131, u"132+133+"},
-    {127, u"128+131+"},
-    {134, u"135+136+"},
-    {141, u"127+134+137+138+139+140+"},
-    {142, u"97+", Rule::toDate},
-    {143, u"95+", Rule::toDate},
-    {144, u"96+", Rule::toDate},
-    {145, u"112+", Rule::toDate},
-    {147, u"109+", Rule::toDate},
-    {149, u"142+143+144+145+146+147+148+"},
-    {150, u"127+134+149-"},
-    {151, u"150+", Rule::minimum, 69},
-    {157, u"153+154+155+156+"},
-    {158, u"141+157+"},
-    {160, u"161+162+"},
-    {167, u"168+169+"},
-    {171, u"165+166+168-169-170+"},
-};
-
 const ReportLine &lineOf(const EducationLayout &layout, int number)
 {
     return *std::ranges::find(layout.lines, number, &ReportLine::number);
+}
+
+int renumbered(int treasuryLine)
+{
+    return std::ranges::find(sharedLines, treasuryLine, &SharedLine::treasuryLine)->number;
+}
+
+LineRule renumbered(LineRule rule)
+{
+    static const QRegularExpression operand(u"(\\d+)(\\D)"_s);
+    QString formula;
+    for (const QRegularExpressionMatch &found : operand.globalMatch(rule.formula))
+        formula += QString::number(renumbered(found.captured(1).toInt())) + found.captured(2);
+    rule.line = renumbered(rule.line);
+    rule.formula = formula;
+    if (rule.of != 0)
+        rule.of = renumbered(rule.of);
+    return rule;
 }
 
 } // namespace
@@ -219,7 +196,6 @@ EducationLayout piauiLayout(const QString &linkGroup, const QString &linkCode)
     const EducationLayout treasury = treasuryLayout({});
     EducationLayout layout{.lines{std::begin(ownLines), std::end(ownLines)},
                            .conditions{std::begin(ownConditions), std::end(ownConditions)},
-                           .rules{std::begin(rules), std::end(rules)},
                            .uncovered = {110, 111, 113, 114},
                            .surplusInEveryPeriod = true,
                            .parameters = {{u"GRUPO"_s, linkGroup}, {u"CODIGO"_s, linkCode}}};
@@ -236,6 +212,8 @@ EducationLayout piauiLayout(const QString &linkGroup, const QString &linkCode)
             }
         }
     }
+    for (const LineRule &rule : treasury.rules)
+        layout.rules.push_back(renumbered(rule));
     std::ranges::sort(layout.lines, {}, &ReportLine::number);
     return layout;
 }

@@ -24,6 +24,8 @@ private slots:
     void eachStateHasItsLines();
     void thousandsLeaveShares();
     void piauiNarrowsTheEducationSalary();
+    void piauiCountsEarlyEducationOnce_data();
+    void piauiCountsEarlyEducationOnce();
 };
 
 namespace {
@@ -198,6 +200,29 @@ void EducationTest::piauiNarrowsTheEducationSalary()
     QCOMPARE(spent(u"115"_s, {}), u"124000.00"_s);
     QCOMPARE(spent(u"115"_s, u"001"_s), u"0.00"_s);
     QCOMPARE(spent(u"1'5"_s, {}), u"0.00"_s);
+}
+
+void EducationTest::piauiCountsEarlyEducationOnce_data()
+{
+    QTest::addColumn<QVariant>("mark");
+    QTest::addColumn<QString>("creches");
+    QTest::newRow("crèches") << QVariant(u"S"_s) << u"506000.00"_s;
+    QTest::newRow("pre-schools") << QVariant(u"N"_s) << u"0.00"_s;
+    QTest::newRow("nobody said") << QVariant() << u"0.00"_s;
+}
+
+// FUNDEB paid 396,000 and taxes 110,000.
+void EducationTest::piauiCountsEarlyEducationOnce()
+{
+    QFETCH(QVariant, mark);
+    SampleTown town;
+    town.workingYear().execute(u"UPDATE DESDIS SET EDCRECHE = :MARK"_s, {{u"MARK"_s, mark}});
+    Progress progress;
+    const AnnexResult result =
+        computePiauiEducation(runOf(6, u"PI"_s), {}, {}, {town.workingYear()}, progress);
+    const Table &lines = result.tables.front().table;
+    QTEST(shown(lines, 128), "creches");
+    QCOMPARE(shown(lines, 127), u"506000.00"_s);
 }
 
 QTEST_GUILESS_MAIN(EducationTest)
