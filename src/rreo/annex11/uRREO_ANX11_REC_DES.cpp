@@ -208,13 +208,12 @@ bool TRREO_ANX11_REC_DES::hasAny(const QString &column) const
         lines, [&](const ReportLine &line) { return m_sums.amount(line.number, column) > 0; });
 }
 
-// What the accounts held when the year began. Without any link on the list it is all that the town has.
+// What the accounts held when the year began.
 void TRREO_ANX11_REC_DES::readBalance(Connection &year)
 {
     const Movements accounts{
         .rows = u"DESCON"_s, .amount = u"SALDOINICIAL"_s, .tables = {{u"DESCON"_s, u"M"_s}}};
-    const LineSums::Share opening{balance, u"PREV_ATUAL"_s,
-                                  m_links.isEmpty() ? QString() : m_links.include(u"DESCON"_s)};
+    const LineSums::Share opening{balance, u"PREV_ATUAL"_s, m_links.include(u"DESCON"_s)};
     m_sums.read(year, accounts, {opening}, m_links.parameters());
     m_queries[balance] = m_links.readable(plainQuery(accounts, opening));
 }

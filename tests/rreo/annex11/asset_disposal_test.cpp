@@ -63,13 +63,12 @@ void AssetDisposalTest::chosenLinksSayWhichExpenseCounts_data()
     QTest::addColumn<QString>("links"); // "group code, group code"
     QTest::addColumn<double>("invested");
     QTest::addColumn<double>("opening");
-    const double all = 760000 + 12000 + 48000 + 27000 + 2960000 + 1000 + 12000;
     QTest::newRow("a whole group") << u"GO"_s << u"114 "_s << 35000.0 << 48000.0;
     QTest::newRow("two links") << u"GO"_s << u"101 000,114 000"_s << 275000.0 << 48000.0;
     QTest::newRow("a code that nobody uses") << u"GO"_s << u"114 001"_s << 0.0 << 0.0;
     QTest::newRow("no wildcards, no quotes") << u"GO"_s << u"1% ,' OR '1'='1 "_s << 0.0 << 0.0;
     QTest::newRow("a long text") << u"GO"_s << QString(200, u'1') + u' ' << 0.0 << 0.0;
-    QTest::newRow("an empty list") << u"GO"_s << QString() << 0.0 << all;
+    QTest::newRow("an empty list") << u"GO"_s << QString() << 0.0 << 0.0;
     QTest::newRow("São Paulo has its own") << u"SP"_s << u"114 "_s << 878000.0 << 0.0;
 }
 
