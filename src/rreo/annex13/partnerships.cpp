@@ -73,11 +73,6 @@ QStringList partnerships::yearColumns()
     return columns;
 }
 
-bool partnerships::isHeading(int SEQ)
-{
-    return !balanceLines[SEQ - 1].title.startsWith(u' ');
-}
-
 Table partnerships::prepareBalances(StoredDatasets &store)
 {
     const QStringList amounts{u"SALDO_INICIAL"_s, u"BIMESTRE"_s, u"ACUMULADA"_s, u"SALDO"_s};

@@ -14,9 +14,6 @@ inline const QString expense = QStringLiteral("RREO_ANEXO13_DES");
 inline constexpr int yearCount = 11;
 QStringList yearColumns();
 
-// Of the balances.
-bool isHeading(int SEQ);
-
 // The stored tables with all their lines; what was typed stays.
 Table prepareBalances(StoredDatasets &store);
 Table prepareExpense(StoredDatasets &store);
