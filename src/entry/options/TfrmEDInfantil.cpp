@@ -37,6 +37,15 @@ bool isMark(const QString &column)
     return column == "EDCRECHE"_L1 || column == "EDPREESCOLA"_L1;
 }
 
+QString markName(const QString &EDCRECHE, const QString &EDPREESCOLA)
+{
+    if (EDCRECHE == "S"_L1)
+        return u"Creche"_s;
+    if (EDPREESCOLA == "S"_L1)
+        return u"Pré-Escola"_s;
+    return EDCRECHE.isEmpty() && EDPREESCOLA.isEmpty() ? QString() : u"Nenhuma das duas"_s;
+}
+
 // A line that nobody has marked yet stands out.
 CellColours coloursOf(const Table &lines, int row, const QString &column)
 {
@@ -117,9 +126,32 @@ bool TfrmEDInfantil::hasChanges() const
     return !Q_FICHA.changedRows().empty();
 }
 
-void TfrmEDInfantil::store(OthersChanges /*others*/)
+// By budget line, those that differ from what was here and from what is here now.
+RowTexts TfrmEDInfantil::marksOfOthers() const
 {
-    const SaveTarget budget{u"DESDIS"_s, {u"FICHA"_s}, {u"EDCRECHE"_s, u"EDPREESCOLA"_s}};
+    RowTexts theirs;
+    for (const int row : Q_FICHA.changedRows()) {
+        const Table stored =
+            m_dm.Conexao().query(u"SELECT EDCRECHE, EDPREESCOLA FROM DESDIS WHERE FICHA = :F"_s,
+                                 {{u"F"_s, Q_FICHA.value(row, u"FICHA")}});
+        if (stored.isEmpty())
+            continue;
+        const QString now = markName(stored.text(0, u"EDCRECHE"), stored.text(0, u"EDPREESCOLA"));
+        const auto before = [&](QStringView column) {
+            return Q_FICHA.originalValue(row, Q_FICHA.column(column.toString())).toString();
+        };
+        if (now != markName(before(u"EDCRECHE"), before(u"EDPREESCOLA")) &&
+            now != markName(Q_FICHA.text(row, u"EDCRECHE"), Q_FICHA.text(row, u"EDPREESCOLA")))
+            theirs[Q_FICHA.text(row, u"FICHA")] = now;
+    }
+    return theirs;
+}
+
+void TfrmEDInfantil::store(OthersChanges others)
+{
+    if (const RowTexts theirs = marksOfOthers(); others == OthersChanges::Keep && !theirs.isEmpty())
+        throw ChangedElsewhere(theirs);
+    const SaveTarget budget{u"DESDIS"_s, {u"FICHA"_s}, {u"EDCRECHE"_s, u"EDPREESCOLA"_s}, true};
     if (!applyChanges(m_dm.Conexao(), Q_FICHA, budget, reconcileRule(u"Q_FICHA")))
         throw Abort();
     load();

@@ -22,9 +22,13 @@ public:
 private:
     bool hasChanges() const override;
     void store(OthersChanges others) override;
-    QString labelOf(const QString &column) const override { return column; }
+    QString labelOf(const QString &budgetLine) const override
+    {
+        return QStringLiteral("Ficha ") + budgetLine;
+    }
 
     void load();
+    RowTexts marksOfOthers() const;
     void toggle(const QModelIndex &cell);
 
     Tdm &m_dm;

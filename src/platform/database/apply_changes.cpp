@@ -75,7 +75,8 @@ private:
         for (int column = 0; const Field &field : m_table.fields()) {
             const QVariant &value = m_table.value(row, column);
             const QVariant &original = m_table.originalValue(row, column++);
-            if (isStored(field) && (value != original || value.isNull() != original.isNull()))
+            const bool changed = value != original || value.isNull() != original.isNull();
+            if (isStored(field) && (changed || m_target.together))
                 assignments << field.name + u" = "_s + parameter(value);
         }
         if (assignments.isEmpty())

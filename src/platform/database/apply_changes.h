@@ -10,6 +10,7 @@ struct SaveTarget
     QString table;
     QStringList keys;         // columns that identify a row
     QStringList columns = {}; // those that the table has; empty: all that were edited
+    bool together = false;    // the columns only make sense as they stand here, so all are written
 };
 
 enum class OnFailure {

@@ -15,6 +15,8 @@ class EarlyEducationTest : public QObject
 private slots:
     void marksOneOfBoth();
     void keepsMarksThatCannotBeStored();
+    void neverBothWhenTwoWorkstationsMark_data();
+    void neverBothWhenTwoWorkstationsMark();
 };
 
 namespace {
@@ -84,6 +86,30 @@ void EarlyEducationTest::keepsMarksThatCannotBeStored()
     dm.Conexao().execute(u"DROP TRIGGER REFUSE"_s);
     form.findChild<QAbstractButton *>(u"BtnOk"_s)->click();
     QCOMPARE(marks(dm.Conexao(), 4), u"NS"_s);
+}
+
+void EarlyEducationTest::neverBothWhenTwoWorkstationsMark_data()
+{
+    QTest::addColumn<Answer>("answer");
+    QTest::addColumn<QString>("stored");
+    QTest::newRow("replaces the other's") << Answer::Yes << u"NS"_s;
+    QTest::newRow("leaves the other's") << Answer::No << u"SN"_s;
+}
+
+void EarlyEducationTest::neverBothWhenTwoWorkstationsMark()
+{
+    QFETCH(Answer, answer);
+    SampleTown town;
+    Tdm dm;
+    RecordedMessages boxes({answer});
+    dm.Conexao().execute(u"UPDATE DESDIS SET EDCRECHE = 'N', EDPREESCOLA = 'N'"_s);
+    TfrmEDInfantil form(dm);
+    form.show();
+    clickOn(*form.findChild<Grid *>(), 0, preSchool);
+    dm.Conexao().execute(u"UPDATE DESDIS SET EDCRECHE = 'S' WHERE FICHA = 4"_s); // someone else
+    form.findChild<QAbstractButton *>(u"BtnOk"_s)->click();
+    QVERIFY(boxes.texts().value(0).contains(u"Ficha 4\rCreche"_s));
+    QTEST(marks(dm.Conexao(), 4), "stored");
 }
 
 QTEST_MAIN(EarlyEducationTest)
