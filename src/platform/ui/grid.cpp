@@ -57,6 +57,7 @@ TableModel &Grid::setTable(Cursor cursor, std::vector<GridColumn> columns)
         if (m_model->rowCount() > 0)
             setCurrentIndex(m_model->index(0, std::max(0, currentIndex().column())));
     });
+    m_replaced.clear();
     layOut();
     return *m_model;
 }
@@ -171,6 +172,8 @@ void Grid::keyPressEvent(QKeyEvent *event)
         copy();
     else if (event->matches(QKeySequence::Paste))
         paste();
+    else if (event->matches(QKeySequence::Undo))
+        undo();
     else if (isEnter && isEllipsis(here) &&
              (!isEditable(here) || event->modifiers().testFlag(Qt::ControlModifier)))
         pressEllipsis(here);
@@ -242,8 +245,24 @@ void Grid::mouseReleaseEvent(QMouseEvent *event)
 
 void Grid::emptySelection()
 {
+    remember(selectionModel()->selectedIndexes());
     for (const QModelIndex &index : selectionModel()->selectedIndexes()) {
         if (index.flags().testFlag(Qt::ItemIsEditable))
             m_model->setData(index, QVariant());
     }
+}
+
+void Grid::remember(const QModelIndexList &cells)
+{
+    m_replaced.clear();
+    for (const QModelIndex &cell : cells) {
+        if (cell.flags().testFlag(Qt::ItemIsEditable))
+            m_replaced.push_back({m_model->tableRow(cell), cell.column(), cell.data(Qt::EditRole)});
+    }
+}
+
+void Grid::undo()
+{
+    for (const auto &[tableRow, column, text] : std::exchange(m_replaced, {}))
+        m_model->setData(m_model->indexOf(tableRow, column), text);
 }

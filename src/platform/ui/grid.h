@@ -11,7 +11,8 @@ class FrozenColumns;
 //
 // Typing replaces a cell, F2 or a double click changes it. Enter and Tab take the text and go to the next
 // cell that can be edited, the arrows take it and go their way, Escape leaves the cell as it was, Delete
-// empties it. Blocks of cells can be copied from and to a spreadsheet. A click on a title sorts, a third one
+// empties it. Blocks of cells can be copied from and to a spreadsheet, and Ctrl+Z gives back what the last
+// one replaced. A click on a title sorts, a third one
 // takes the order back. Where no column can be edited, whole rows are chosen, and Enter is left to the
 // dialog.
 class Grid final : public QTableView
@@ -60,9 +61,19 @@ private:
     bool isEllipsis(const QModelIndex &index) const;
     void pressEllipsis(const QModelIndex &index);
     void emptySelection();
+    void remember(const QModelIndexList &cells);
+    void undo();
     std::vector<QStringList> clipboardBlock() const;
 
     TableModel *m_model = nullptr;
     CellDelegate *m_delegate;
     FrozenColumns *m_frozen = nullptr;
+
+    struct Replaced
+    {
+        int tableRow;
+        int column;
+        QVariant text;
+    };
+    std::vector<Replaced> m_replaced; // by the last block that was pasted or emptied
 };

@@ -86,6 +86,10 @@ void Grid::paste()
         messages().ask({.text = u"Nada foi colado.\r"_s + refusal, .icon = Icon::Warning});
         return;
     }
+    QModelIndexList cells;
+    for (const Entry &entry : entries)
+        cells << entry.index;
+    remember(cells);
     for (const Entry &entry : entries)
         m_model->setData(entry.index, entry.value);
 }

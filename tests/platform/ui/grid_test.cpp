@@ -162,6 +162,11 @@ void GridTest::pastesABlockFromASpreadsheet()
     QCOMPARE(amount(1, u"JAN"), -10.0);
     QVERIFY(m_table->value(1, u"FEV").isNull());
     QCOMPARE(amount(2, u"JAN"), 30.0);
+
+    press(Qt::Key_Z, Qt::ControlModifier);
+    QCOMPARE(amount(0, u"JAN"), 10.0);
+    QCOMPARE(amount(0, u"FEV"), 1000.0);
+    QCOMPARE(amount(1, u"FEV"), 2000.0);
 }
 
 void GridTest::pastesNothingWhenOneCellIsNoAmount()
@@ -185,6 +190,8 @@ void GridTest::deleteEmptiesTheChosenCells()
     QVERIFY(m_table->value(0, u"JAN").isNull());
     QVERIFY(m_table->value(1, u"JAN").isNull());
     QCOMPARE(amount(2, u"JAN"), 30.0);
+    press(Qt::Key_Z, Qt::ControlModifier);
+    QCOMPARE(amount(1, u"JAN"), 20.0);
 }
 
 void GridTest::copiesWhatItShows()
