@@ -28,7 +28,7 @@ TFrmRREO08::TFrmRREO08(Tdm &dm, QWidget *parent)
 {
     chBA->setChecked(state() == "BA"_L1);
     addOption(u"chMA"_s, u"Considerar Contribuição ao FUNDEB no Cálculo do Item 31. (25%)"_s, {u"MA"_s});
-    addButton(u"BitBtn1"_s, u"&Parâmetros"_s, [this] { TfrmEDInfantil(this->dm(), this).exec(); });
+    addButton(u"BitBtn1"_s, u"&Parâmetros..."_s, [this] { TfrmEDInfantil(this->dm(), this).exec(); });
 }
 
 Computation TFrmRREO08::computation(const AnnexRun &run)
