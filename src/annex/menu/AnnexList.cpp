@@ -1,7 +1,9 @@
 #include "annex/menu/AnnexList.h"
 
+#include <QApplication>
 #include <QHeaderView>
 #include <QKeyEvent>
+#include <QPointer>
 
 using namespace Qt::StringLiterals;
 
@@ -37,8 +39,24 @@ void AnnexList::tick(int annex)
 void AnnexList::mouseReleaseEvent(QMouseEvent *event)
 {
     QTreeWidget::mouseReleaseEvent(event);
-    if (event->button() == Qt::LeftButton)
-        emit chosen(indexAt(event->position().toPoint()).row());
+    if (event->button() != Qt::LeftButton)
+        return;
+    m_clicked = event->timestamp();
+    const QPointer list(this);
+    qApp->installEventFilter(this);
+    emit chosen(indexAt(event->position().toPoint()).row());
+    if (list)
+        qApp->removeEventFilter(this);
+}
+
+bool AnnexList::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick) {
+        const quint64 now = static_cast<QMouseEvent *>(event)->timestamp();
+        if (now - m_clicked < static_cast<quint64>(QApplication::doubleClickInterval()))
+            return true;
+    }
+    return QTreeWidget::eventFilter(watched, event);
 }
 
 void AnnexList::keyPressEvent(QKeyEvent *event)

@@ -10,6 +10,8 @@
 
 #include <QGroupBox>
 #include <QLineEdit>
+#include <QMouseEvent>
+#include <QPushButton>
 #include <QTest>
 #include <QTimer>
 
@@ -25,6 +27,7 @@ private slots:
     void chambersGetANoticeForAllButPartnerships();
     void theNoticeNamesTheEntityAndTheLaw();
     void aClickOrEnterOpensAndTheArrowsOnlyMove();
+    void theSecondOfTwoQuickClicksPressesNothing();
     void aPathIsAskedForWhereTheStateNeedsOne_data();
     void aPathIsAskedForWhereTheStateNeedsOne();
     void aClickKeepsTheFolderThatItAsksFor();
@@ -146,6 +149,30 @@ void RreoMenuTest::aClickOrEnterOpensAndTheArrowsOnlyMove()
     QCOMPARE(m_opened, (QStringList{u"TFrmRREO03"_s, u"TFrmRREO07"_s}));
     QCOMPARE(list->topLevelItem(2)->checkState(0), Qt::Checked);
     QCOMPARE(list->topLevelItem(1)->checkState(0), Qt::Unchecked);
+}
+
+void RreoMenuTest::theSecondOfTwoQuickClicksPressesNothing()
+{
+    const auto click = [](QWidget &where, quint64 time) {
+        for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+            QMouseEvent event(type, {5, 5}, where.mapToGlobal(QPointF(5, 5)), Qt::LeftButton,
+                              type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, {});
+            event.setTimestamp(time);
+            QApplication::sendEvent(&where, &event);
+        }
+    };
+    AnnexList list;
+    QPushButton print;
+    int printed = 0;
+    connect(&print, &QPushButton::clicked, this, [&printed] { ++printed; });
+    connect(&list, &AnnexList::chosen, this, [&] {
+        click(print, 1080);
+        QCOMPARE(printed, 0);
+        click(print, 3000);
+        QCOMPARE(printed, 1);
+    });
+    click(*list.viewport(), 1000);
+    QCOMPARE(printed, 1);
 }
 
 void RreoMenuTest::aPathIsAskedForWhereTheStateNeedsOne_data()
