@@ -6,6 +6,7 @@
 #include "platform/ui/grid.h"
 
 #include <QDialogButtonBox>
+#include <QHeaderView>
 #include <QPushButton>
 #include <QShortcut>
 #include <QVBoxLayout>
@@ -28,8 +29,8 @@ const std::vector<GridColumn> columns = {
     {.field = u"EDCRECHE"_s, .title = u"CRECHE"_s, .ticked = u"S"_s},
     {.field = u"EDPREESCOLA"_s, .title = u"PRÉ-ESCOLA"_s, .ticked = u"S"_s},
     {.field = u"TIPO"_s, .alignment = Qt::AlignCenter},
-    {.field = u"PROGRAMA"_s, .width = 210},
-    {.field = u"PROJ/ATIV."_s, .width = 300},
+    {.field = u"PROGRAMA"_s, .width = 170},
+    {.field = u"PROJ/ATIV."_s, .width = 220},
 };
 
 bool isMark(const QString &column)
@@ -76,6 +77,7 @@ TfrmEDInfantil::TfrmEDInfantil(Tdm &dm, QWidget *parent)
     layout->addWidget(buttons);
     resize(880, 420);
 
+    DBGrid1->horizontalHeader()->setStretchLastSection(true);
     load();
     connect(DBGrid1, &Grid::clicked, this, &TfrmEDInfantil::toggle);
     auto *space = new QShortcut(Qt::Key_Space, DBGrid1);
