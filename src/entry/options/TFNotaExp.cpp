@@ -203,13 +203,16 @@ void TFNotaExp::store(OthersChanges others)
         typed[noteColumn] = DBMemoNota->toPlainText().replace(u'\n', u"\r\n"_s);
 
     Connection &connection = m_dm.Conexao();
-    Transaction transaction(connection);
     const Parameters note = noteOf(m_title);
-    QVariant code = findNote(connection, note);
-    if (code.isNull())
-        code = addNote(connection, note);
-    const RowTexts now = writeRow(connection, rowOf(code), m_stored, typed, others);
-    transaction.commit();
+    RowTexts now;
+    transact(connection, [&] {
+        QVariant code = findNote(connection, note);
+        if (code.isNull()) {
+            writeAlone(connection, u"PPA_LDO_NOTA"_s);
+            code = addNote(connection, note);
+        }
+        now = writeRow(connection, rowOf(code), m_stored, typed, others);
+    });
     m_stored = now;
     DBMemoNota->document()->setModified(false);
 }

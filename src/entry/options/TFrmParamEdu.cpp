@@ -102,14 +102,14 @@ void TFrmParamEdu::store(OthersChanges others)
 {
     const RowTexts chosen = texts();
     Connection &connection = m_dm.Conexao();
-    Transaction transaction(connection);
-    for (const QStringView table : tables) {
-        RowTexts row;
-        for (const QString &column : columnsOf(table))
-            row[column] = chosen[column];
-        writeRow(connection, {table.toString()}, m_stored, row, others);
-    }
-    transaction.commit();
+    transact(connection, [&] {
+        for (const QStringView table : tables) {
+            RowTexts row;
+            for (const QString &column : columnsOf(table))
+                row[column] = chosen[column];
+            writeRow(connection, {table.toString()}, m_stored, row, others);
+        }
+    });
 }
 
 QString TFrmParamEdu::labelOf(const QString &column) const

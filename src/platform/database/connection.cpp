@@ -6,6 +6,7 @@
 #include <QDeadlineTimer>
 #include <QEventLoop>
 #include <QRandomGenerator>
+#include <QScopeGuard>
 #include <QTimer>
 
 #include <array>
@@ -25,7 +26,7 @@ class Occupied : public DatabaseError
 
 constexpr std::array<intptr_t, 5> lostConnection = {isc_network_error, isc_net_read_err, isc_net_write_err,
                                                     isc_att_shutdown, isc_shutdown};
-constexpr std::array<intptr_t, 1> occupied = {isc_lock_conflict};
+constexpr std::array<intptr_t, 3> occupied = {isc_lock_conflict, isc_deadlock, isc_update_conflict};
 
 bool tellsOf(std::span<const intptr_t> codes, const Firebird::FbException &error)
 {
@@ -38,19 +39,25 @@ bool tellsOf(std::span<const intptr_t> codes, const Firebird::FbException &error
     return false;
 }
 
-std::vector<unsigned char> transactionOptions(const QString &reserved)
+// What the work of a transaction wants for itself.
+struct TableNeeded
+{
+    QString table;
+};
+
+enum class Conflicts { Wait, Fail };
+
+std::vector<unsigned char> transactionOptions(Conflicts conflicts, const QStringList &reserved)
 {
     std::vector<unsigned char> options = {isc_tpb_version3, isc_tpb_read_committed, isc_tpb_rec_version,
                                           isc_tpb_write};
-    if (reserved.isEmpty()) {
-        options.push_back(isc_tpb_wait);
-        return options;
+    options.push_back(conflicts == Conflicts::Wait ? isc_tpb_wait : isc_tpb_nowait);
+    for (const QString &name : reserved) {
+        const QByteArray table = name.toLatin1();
+        options.insert(options.end(), {isc_tpb_lock_write, static_cast<unsigned char>(table.size())});
+        options.insert(options.end(), table.begin(), table.end());
+        options.push_back(isc_tpb_protected);
     }
-    const QByteArray table = reserved.toLatin1();
-    options.insert(options.end(),
-                   {isc_tpb_nowait, isc_tpb_lock_write, static_cast<unsigned char>(table.size())});
-    options.insert(options.end(), table.begin(), table.end());
-    options.push_back(isc_tpb_protected);
     return options;
 }
 
@@ -60,6 +67,23 @@ void pauseShortly()
     QEventLoop loop;
     QTimer::singleShot(QRandomGenerator::global()->bounded(10, 50), &loop, &QEventLoop::quit);
     loop.exec(QEventLoop::ExcludeUserInputEvents);
+}
+
+// Tries until nobody else holds what the attempt wants to have.
+template <typename Attempt>
+void insist(Attempt attempt)
+{
+    const QDeadlineTimer patience(std::chrono::seconds(30));
+    for (;;) {
+        try {
+            return attempt();
+        } catch (const Occupied &) {
+            if (patience.hasExpired())
+                throw Error(u"Outra estação de trabalho está gravando os mesmos dados e não termina.\r"
+                            "Tente novamente em alguns minutos."_s);
+        }
+        pauseShortly();
+    }
 }
 
 } // namespace
@@ -74,6 +98,7 @@ struct Connection::Server
     std::atomic<bool> cancelled = false;
 
     Firebird::ITransaction *transaction = nullptr;
+    std::optional<QStringList> alone; // the tables that the work of transact() has for itself
 
     // Runs work on the client library and turns its errors into ours.
     template <typename Work>
@@ -140,9 +165,8 @@ struct Connection::Server
         }
     }
 
-    Firebird::ITransaction *begin(const QString &reserved)
+    Firebird::ITransaction *begin(const std::vector<unsigned char> &options)
     {
-        const std::vector<unsigned char> options = transactionOptions(reserved);
         return guarded([&](auto &status) {
             return attachment->startTransaction(&status, static_cast<unsigned>(options.size()),
                                                 options.data());
@@ -150,15 +174,16 @@ struct Connection::Server
     }
 
     // Nothing of a transaction that has yet to begin was with a server that went away since the last one.
-    Firebird::ITransaction *start(const QString &reserved = {})
+    Firebird::ITransaction *start(Conflicts conflicts = Conflicts::Wait, const QStringList &reserved = {})
     {
+        const std::vector<unsigned char> options = transactionOptions(conflicts, reserved);
         try {
-            return begin(reserved);
+            return begin(options);
         } catch (const ConnectionLost &) {
             detach();
         }
         attach();
-        return begin(reserved);
+        return begin(options);
     }
 
     void commit(Firebird::ITransaction *ended)
@@ -284,18 +309,12 @@ Transaction::Transaction(Connection &connection, const QString &table)
     : m_connection(connection)
     , m_owner(!connection.inTransaction())
 {
-    const QDeadlineTimer patience(std::chrono::seconds(30));
-    while (!m_connection.inTransaction()) {
+    if (!m_owner)
+        return;
+    insist([&] {
         m_connection.open();
-        try {
-            m_connection.m_server->transaction = m_connection.m_server->start(table);
-        } catch (const Occupied &) {
-            if (patience.hasExpired())
-                throw Error(u"Outra estação de trabalho está gravando os mesmos dados e não termina.\r"
-                            "Tente novamente em alguns minutos."_s);
-            pauseShortly();
-        }
-    }
+        m_connection.m_server->transaction = m_connection.m_server->start(Conflicts::Fail, {table});
+    });
 }
 
 Transaction::~Transaction()
@@ -312,4 +331,39 @@ void Transaction::commit()
     Connection::Server &server = *m_connection.m_server;
     server.commit(server.transaction);
     server.transaction = nullptr; // a commit that failed is rolled back by the destructor
+}
+
+void transact(Connection &connection, const std::function<void()> &work)
+{
+    if (connection.inTransaction())
+        return work();
+    Connection::Server &server = *connection.m_server;
+    QStringList reserved;
+    const auto attempt = [&] {
+        connection.open();
+        server.transaction = server.start(Conflicts::Fail, reserved);
+        server.alone = reserved;
+        const auto end = qScopeGuard([&server] {
+            server.alone.reset();
+            if (server.transaction)
+                server.rollback(std::exchange(server.transaction, nullptr));
+        });
+        work();
+        server.commit(server.transaction);
+        server.transaction = nullptr;
+    };
+    for (;;) {
+        try {
+            return insist(attempt);
+        } catch (const TableNeeded &needed) {
+            reserved << needed.table;
+        }
+    }
+}
+
+void writeAlone(Connection &connection, const QString &table)
+{
+    const std::optional<QStringList> &alone = connection.m_server->alone;
+    if (alone && !alone->contains(table))
+        throw TableNeeded{table};
 }

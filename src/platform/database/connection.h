@@ -2,6 +2,8 @@
 
 #include "platform/data/table.h"
 
+#include <functional>
+
 // Where a database is and how to reach it. A path without a server opens in this process.
 struct DatabaseAddress
 {
@@ -57,6 +59,8 @@ public:
 
 private:
     friend class Transaction;
+    friend void transact(Connection &connection, const std::function<void()> &work);
+    friend void writeAlone(Connection &connection, const QString &table);
     struct Server;
     std::unique_ptr<Server> m_server;
 };
@@ -81,3 +85,12 @@ private:
     Connection &m_connection;
     bool m_owner;
 };
+
+// Does the work in a transaction and commits it. It never waits inside the database: where somebody else
+// holds a row that the work wants to write, all of it is undone and done again a moment later, while this
+// thread's windows keep painting; gives up with an Error after half a minute. Inside a Transaction it is a
+// part of that.
+void transact(Connection &connection, const std::function<void()> &work);
+// In such work: until its end nobody else writes into the table, so that a row that is missing now is still
+// missing when it is added. May begin the work anew.
+void writeAlone(Connection &connection, const QString &table);

@@ -66,6 +66,36 @@ void update(Connection &connection, const RowAddress &address, const RowTexts &t
         u"UPDATE %1 SET %2"_s.arg(address.table, assignments.join(u", "_s)) + condition(address), values);
 }
 
+// What the row holds afterwards.
+RowTexts merge(Connection &connection, const RowAddress &address, const RowTexts &before, RowTexts written,
+               OthersChanges others)
+{
+    const Table stored = select(connection, address, written.keys(), u" WITH LOCK"_s);
+    if (stored.isEmpty()) {
+        writeAlone(connection, address.table);
+        insert(connection, address, written);
+        return written;
+    }
+    RowTexts theirs;
+    RowTexts kept;
+    for (const QString &column : written.keys()) {
+        const QString now = stored.text(0, column);
+        if (now == before[column] || now == written[column])
+            continue;
+        if (written[column] == before[column]) {
+            written.remove(column);
+            kept[column] = now;
+        } else {
+            theirs[column] = now;
+        }
+    }
+    if (!theirs.isEmpty() && others == OthersChanges::Keep)
+        throw ChangedElsewhere(theirs);
+    update(connection, address, written);
+    written.insert(kept);
+    return written;
+}
+
 } // namespace
 
 RowTexts readRow(Connection &connection, const RowAddress &address, const QStringList &columns)
@@ -83,31 +113,7 @@ RowTexts writeRow(Connection &connection, const RowAddress &address, const RowTe
     RowTexts written;
     for (const auto &[column, text] : texts.asKeyValueRange())
         written[column] = text == before[column] ? text : storable(text);
-
-    Transaction transaction(connection);
-    const Table stored = select(connection, address, texts.keys(), u" WITH LOCK"_s);
-    if (stored.isEmpty()) {
-        insert(connection, address, written);
-        transaction.commit();
-        return written;
-    }
-    RowTexts theirs;
-    RowTexts kept;
-    for (const QString &column : texts.keys()) {
-        const QString now = stored.text(0, column);
-        if (now == before[column] || now == written[column])
-            continue;
-        if (written[column] == before[column]) {
-            written.remove(column);
-            kept[column] = now;
-        } else {
-            theirs[column] = now;
-        }
-    }
-    if (!theirs.isEmpty() && others == OthersChanges::Keep)
-        throw ChangedElsewhere(theirs);
-    update(connection, address, written);
-    transaction.commit();
-    written.insert(kept);
-    return written;
+    RowTexts now;
+    transact(connection, [&] { now = merge(connection, address, before, written, others); });
+    return now;
 }

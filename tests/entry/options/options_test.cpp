@@ -13,6 +13,7 @@
 #include <QPushButton>
 #include <QRadioButton>
 #include <QTest>
+#include <QTimer>
 
 using namespace Qt::StringLiterals;
 
@@ -25,6 +26,7 @@ private slots:
     void signaturesAreTypedFromFieldToField();
     void aLostDatabaseLeavesWhatWasTyped();
     void colleaguesDoNotUndoEachOther();
+    void waitingForAColleagueFreezesNothing();
     void closingAsksForUnsavedValues();
     void aNoteIsKeptForEachAnnex();
     void anotherAnnexWaitsForTheUnsavedNote();
@@ -152,6 +154,33 @@ void OptionsTest::colleaguesDoNotUndoEachOther()
     QCOMPARE(find<QLineEdit>(form, u"NOME1"_s)->text(), u"Caio"_s);
     press(form, u"btnok"_s);
     QCOMPARE(colleague.value(u"SELECT NOME1 FROM PARAMRELATORIO"_s).toString(), u"Caio"_s);
+}
+
+// Another program holds the row, or adds the first one at the same moment.
+void OptionsTest::waitingForAColleagueFreezesNothing()
+{
+    SampleTown town;
+    Tdm dm;
+    RecordedMessages boxes;
+    Connection &colleague = town.workingYear();
+    for (const QString &change :
+         {u"UPDATE PARAMEDU SET RD = RD"_s, u"INSERT INTO PARAMEDU VALUES (NULL)"_s}) {
+        TFrmParamEdu form(dm);
+        form.show();
+        find<QCheckBox>(form, u"Rd"_s)->toggle();
+        std::optional<Transaction> theirs(colleague);
+        colleague.execute(change);
+        QTimer::singleShot(200, &form, [&theirs] {
+            theirs->commit();
+            theirs.reset();
+        });
+        press(form, u"BitBtn1"_s);
+        QVERIFY(!theirs);
+        QCOMPARE(form.result(), int(QDialog::Accepted));
+        QCOMPARE(colleague.value(u"SELECT COUNT(*) FROM PARAMEDU"_s).toInt(), 1);
+        colleague.execute(u"DELETE FROM PARAMEDU"_s);
+    }
+    QCOMPARE(boxes.shown.size(), 0U);
 }
 
 void OptionsTest::closingAsksForUnsavedValues()
