@@ -26,7 +26,6 @@ protected:
     bool save();
     // Lets the user save or give up what is not saved; false when the user would rather stay.
     bool mayLeaveValues();
-
-private:
+    // Whether what was typed here shall replace what others stored meanwhile.
     bool wantsToReplace(const RowTexts &theirs) const;
 };

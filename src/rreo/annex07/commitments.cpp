@@ -25,6 +25,14 @@ Table readCommitments(Connection &connection)
     return table;
 }
 
+RowTexts textsOf(const Table &table, int row)
+{
+    RowTexts texts;
+    for (const QStringView column : classification)
+        texts[column.toString()] = table.text(row, column);
+    return texts;
+}
+
 void setIfOther(Table &table, int row, QStringView column, const QVariant &value)
 {
     if (table.value(row, column) != value)
@@ -64,9 +72,7 @@ bool CarriedOverCommitments::isWrongCategory(const QString &CATEC) const
 
 bool CarriedOverCommitments::isChanged(int row) const
 {
-    return std::ranges::any_of(classification, [&](QStringView column) {
-        return m_table.value(row, column) != m_stored.value(row, column);
-    });
+    return textsOf(m_table, row) != textsOf(m_stored, row);
 }
 
 std::vector<int> CarriedOverCommitments::changedRows() const
@@ -74,13 +80,6 @@ std::vector<int> CarriedOverCommitments::changedRows() const
     std::vector<int> rows = m_table.rows();
     std::erase_if(rows, [this](int row) { return !isChanged(row); });
     return rows;
-}
-
-void CarriedOverCommitments::undo(int row)
-{
-    for (const QStringView column : classification)
-        setIfOther(m_table, row, column, m_stored.value(row, column));
-    check(row);
 }
 
 bool CarriedOverCommitments::knowsUnit(int row) const
@@ -96,31 +95,34 @@ bool CarriedOverCommitments::knowsCategory(int row) const
                 .isNull();
 }
 
-void CarriedOverCommitments::save(int row)
+void CarriedOverCommitments::save(int row, OthersChanges others)
 {
-    QStringList assignments;
-    Parameters values{{u"PKEMP"_s, m_table.value(row, u"PKEMP")}};
-    for (const QStringView column : classification) {
-        const QVariant &value = m_table.value(row, column);
-        if (value == m_stored.value(row, column))
-            continue;
-        assignments << u"%1 = :%1"_s.arg(column);
-        values.push_back({column.toString(), value});
-    }
-    if (assignments.isEmpty())
+    if (!isChanged(row))
         return;
-
-    Transaction transaction(m_connection);
-    const QString changes = assignments.join(u", "_s);
-    if (m_connection.execute(u"UPDATE DESPES SET %1 WHERE PKEMP = :PKEMP"_s.arg(changes), values) == 0)
-        throw DatabaseError(u"O empenho foi excluído em outra estação."_s);
+    const QVariant &code = m_table.value(row, u"PKEMP");
     const QVariant &registered = m_table.value(row, u"PKEMPR");
-    if (!registered.isNull())
-        m_connection.execute(u"UPDATE FRESPA SET CODLO_ANT = :CODLO_ANT WHERE PKEMP = :PKEMPR"_s,
-                             {{u"CODLO_ANT"_s, m_table.value(row, u"CODLO_ANT")}, {u"PKEMPR"_s, registered}});
-    transaction.commit();
-    for (const QStringView column : classification)
-        m_stored.set(row, column, m_table.value(row, column));
+    RowTexts now;
+    transact(m_connection, [&] {
+        if (m_connection
+                .value(u"SELECT PKEMP FROM DESPES WHERE PKEMP = :PKEMP WITH LOCK"_s, {{u"PKEMP"_s, code}})
+                .isNull())
+            throw DatabaseError(u"O empenho foi excluído em outra estação."_s);
+        now = writeRow(m_connection, {u"DESPES"_s, {{u"PKEMP"_s, code}}}, textsOf(m_stored, row),
+                       textsOf(m_table, row), others);
+        if (!registered.isNull())
+            m_connection.execute(u"UPDATE FRESPA SET CODLO_ANT = :CODLO_ANT WHERE PKEMP = :PKEMPR"_s,
+                                 {{u"CODLO_ANT"_s, now[u"CODLO_ANT"_s]}, {u"PKEMPR"_s, registered}});
+    });
+    show(row, now);
+}
+
+void CarriedOverCommitments::show(int row, const RowTexts &stored)
+{
+    for (const auto &[column, text] : stored.asKeyValueRange()) {
+        m_stored.set(row, column, text);
+        setIfOther(m_table, row, column, m_stored.value(row, column));
+    }
+    check(row);
 }
 
 void CarriedOverCommitments::completeWithOthers(int row)
@@ -144,7 +146,7 @@ void CarriedOverCommitments::completeWithOthers(int row)
 
 void CarriedOverCommitments::passOnToAnnulments()
 {
-    m_connection.execute(uR"(
+    const QString update = uR"(
         MERGE INTO DESPES B
         USING (SELECT N.PKEMP, A.CODLO_ANT, A.CFPRO_ANT, A.CATEC_ANT
                  FROM DESPES N
@@ -155,5 +157,6 @@ void CarriedOverCommitments::passOnToAnnulments()
                        OR N.CATEC_ANT IS DISTINCT FROM A.CATEC_ANT)) C
            ON C.PKEMP = B.PKEMP
          WHEN MATCHED THEN
-       UPDATE SET CODLO_ANT = C.CODLO_ANT, CFPRO_ANT = C.CFPRO_ANT, CATEC_ANT = C.CATEC_ANT)"_s);
+       UPDATE SET CODLO_ANT = C.CODLO_ANT, CFPRO_ANT = C.CFPRO_ANT, CATEC_ANT = C.CATEC_ANT)"_s;
+    transact(m_connection, [&] { m_connection.execute(update); });
 }

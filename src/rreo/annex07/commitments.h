@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/database/shared_row.h"
 #include "rreo/annex07/audesp_chart.h"
 
 #include <QSet>
@@ -20,14 +21,16 @@ public:
 
     bool isChanged(int row) const;
     std::vector<int> changedRows() const;
-    void undo(int row);
 
     // Whether the budget of this year knows the unit, and the code tables the category.
     bool knowsUnit(int row) const;
     bool knowsCategory(int row) const;
 
-    // The commitment and what it is registered with, together. Throws what the database says.
-    void save(int row);
+    // The commitment and what it is registered with, together. What others changed since and this row did not
+    // stays theirs; what both changed throws ChangedElsewhere. Otherwise throws what the database says.
+    void save(int row, OthersChanges others = OthersChanges::Keep);
+    // Takes what the database has in place of what was typed.
+    void show(int row, const RowTexts &stored);
 
     // Gives a category without a subelement the one for others, and a fund link of its kind.
     void completeWithOthers(int row);

@@ -237,12 +237,33 @@ TfrmrestosManu::Outcome TfrmrestosManu::saveRow(int row)
     try {
         if (!isComplete(row))
             return Outcome::Incomplete;
-        m_commitments.save(row);
+        write(row);
         return Outcome::Saved;
     } catch (const Error &error) {
         explain(error);
         return Outcome::Refused;
     }
+}
+
+// Who would rather keep what others stored gets it in the grid.
+void TfrmrestosManu::write(int row)
+{
+    try {
+        m_commitments.save(row);
+    } catch (const ChangedElsewhere &change) {
+        if (wantsToReplace(change.theirs)) {
+            m_commitments.save(row, OthersChanges::Replace);
+        } else {
+            m_commitments.show(row, change.theirs);
+            write(row);
+        }
+    }
+}
+
+QString TfrmrestosManu::labelOf(const QString &column) const
+{
+    const std::vector<GridColumn> all = columns();
+    return std::ranges::find(all, column, &GridColumn::field)->title;
 }
 
 bool TfrmrestosManu::hasChanges() const
@@ -260,6 +281,12 @@ void TfrmrestosManu::store(OthersChanges /*others*/)
             throw Abort();
         }
     }
+}
+
+void TfrmrestosManu::reject()
+{
+    if (DBGrid1->post())
+        EntryForm::reject();
 }
 
 void TfrmrestosManu::done(int result)
@@ -333,6 +360,8 @@ void TfrmrestosManu::completeWithOthers()
         try {
             m_commitments.completeWithOthers(row);
             m_commitments.save(row);
+        } catch (const ChangedElsewhere &change) {
+            m_commitments.show(row, change.theirs);
         } catch (const Error &error) {
             refused << m_commitments.table().text(row, u"NEMPG");
             reason = error.message();

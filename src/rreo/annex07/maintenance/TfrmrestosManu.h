@@ -17,6 +17,7 @@ class TfrmrestosManu final : public EntryForm
 public:
     explicit TfrmrestosManu(Tdm &dm, QWidget *parent = nullptr);
 
+    void reject() override;
     void done(int result) override;
 
 protected:
@@ -25,7 +26,7 @@ protected:
 private:
     bool hasChanges() const override;
     void store(OthersChanges others) override;
-    QString labelOf(const QString &column) const override { return column; }
+    QString labelOf(const QString &column) const override;
 
     void build();
     QWidget *tools();
@@ -38,6 +39,7 @@ private:
     enum class Outcome { Saved, Incomplete, Refused };
     Outcome saveRow(int row); // the user knows why not
     bool isComplete(int row) const;
+    void write(int row);
 
     void chooseUnit();
     void chooseCategory();

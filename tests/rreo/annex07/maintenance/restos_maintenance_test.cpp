@@ -17,6 +17,7 @@ class RestosMaintenanceTest : public QObject
 private slots:
     void aRowIsStoredWhenItIsLeft();
     void unitsAndCategoriesCanBeLookedUp();
+    void colleaguesDoNotUndoEachOther();
     void whatIsRefusedStaysAndKeepsNobodyBack();
     void annulmentsFollowTheirCommitments();
     void theChartTellsWhichCategoriesExist();
@@ -122,6 +123,34 @@ void RestosMaintenanceTest::unitsAndCategoriesCanBeLookedUp()
     desk.boxes.answerWith({Answer::Yes});
     desk.form->reject();
     QCOMPARE(desk.stored(8011), u"020701 9.9.99.99.00"_s);
+}
+
+void RestosMaintenanceTest::colleaguesDoNotUndoEachOther()
+{
+    Desk desk;
+    desk.open();
+    Connection &colleague = desk.town.workingYear();
+
+    // Each changed something else: both changes stay, and are seen.
+    colleague.execute(u"UPDATE DESPES SET CATEC_ANT = '3.3.90.39.05' WHERE PKEMP = 8011"_s);
+    desk.type(8011, u"CODLO_ANT"_s, u"020501"_s);
+    desk.goTo(8021);
+    QCOMPARE(desk.boxes.texts(), QStringList());
+    QCOMPARE(desk.stored(8011), u"020501 3.3.90.39.05"_s);
+    QCOMPARE(desk.grid->table()->table().text(desk.rowOf(8011), u"CATEC_ANT"), u"3.3.90.39.05"_s);
+
+    // Both changed the same: the user decides.
+    for (const auto &[answer, kept] : {std::pair{Answer::No, u"020301"_s}, {Answer::Yes, u"020501"_s}}) {
+        colleague.execute(u"UPDATE DESPES SET CODLO_ANT = '020301' WHERE PKEMP = 8021"_s);
+        desk.type(8021, u"CODLO_ANT"_s, u"020501"_s);
+        desk.boxes.answerWith({answer});
+        desk.goTo(8031);
+        QVERIFY(desk.boxes.texts().constLast().contains(u"COD. LOC. ANT - F1\r020301"_s));
+        QCOMPARE(desk.stored(8021).left(6), kept);
+        QCOMPARE(desk.grid->table()->table().text(desk.rowOf(8021), u"CODLO_ANT"), kept);
+        colleague.execute(u"UPDATE DESPES SET CODLO_ANT = '020401' WHERE PKEMP = 8021"_s);
+    }
+    desk.form->reject();
 }
 
 void RestosMaintenanceTest::whatIsRefusedStaysAndKeepsNobodyBack()
