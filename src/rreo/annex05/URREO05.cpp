@@ -1,7 +1,7 @@
 #include "rreo/annex05/URREO05.h"
 
+#include "annex/lines/in_thousands.h"
 #include "entry/parameters/ParameterForm.h"
-#include "frame/routines/rounding.h"
 #include "platform/base/messages.h"
 #include "rreo/annex05/fiscal_target.h"
 #include "rreo/annex05/nominal_report.h"
@@ -50,14 +50,6 @@ QStringList namesOf(const AnnexRun &run)
            run.exportCopies(u"RREO_ANEXO05"_s);
 }
 
-Table inThousands(const Table &reais)
-{
-    Table thousands = reais.clone();
-    for (const int row : thousands.rows())
-        thousands.set(row, u"VALOR", ArredondaQuociente(reais.amount(row, u"VALOR"), 1000));
-    return thousands;
-}
-
 } // namespace
 
 TFrmRREO05::TFrmRREO05(Tdm &dm, QWidget *parent)
@@ -70,7 +62,8 @@ TFrmRREO05::TFrmRREO05(Tdm &dm, QWidget *parent)
                  .courtLayout = u"ANEXO 29 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoV,
                  .periods = bimestersPeriodsAndMonths(),
-                 .publishesMonths = true},
+                 .publishesMonths = true,
+                 .publishesFreePeriods = true},
                 parent)
 {
     addButton(u"BitBtn1"_s, u"&Parâmetros"_s, [this] { typeTarget(); });
@@ -111,7 +104,7 @@ Computation TFrmRREO05::computation(const AnnexRun &run)
         AnnexResult all{
             {{lines, namesOf(run)}, {court, {run.period.storedName(u"RREO_ANEXO05_MA"_s)}}, {target, {}}}};
         if (run.page.thousands)
-            all.printed = {result.GeraQuadro(1000), court, inThousands(target)};
+            all.printed = {result.GeraQuadro(1000), court, inThousands(target, {u"VALOR"_s})};
         return all;
     };
 }

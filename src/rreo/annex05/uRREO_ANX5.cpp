@@ -60,6 +60,8 @@ void addBalances(std::vector<LineSums::Share> &shares, const ReportLine &line, c
                    : own;
     };
     const int year = input.DATA_FIM_NOMINAL.year();
+    const QDate now =
+        monthDays(year, input.DATA_FIM_NOMINAL.month()).last; // balances are those of whole months
     const QString opening = ofYear(year - 1) + u" AND CONDIA_TCE.IE <= 3"_s;
     const QDate before = input.DATA_INI_NOMINAL.addDays(-input.DATA_INI_NOMINAL.day());
     shares.push_back({line.number, u"EXER_ANT"_s, opening, {}, sign});
@@ -67,7 +69,7 @@ void addBalances(std::vector<LineSums::Share> &shares, const ReportLine &line, c
         shares.push_back({line.number, u"BIM_ANT"_s, opening, {}, sign});
     else
         shares.push_back({line.number, u"BIM_ANT"_s, ofYear(year), {.last = before}, sign});
-    shares.push_back({line.number, u"BIM_ATUAL"_s, ofYear(year), {.last = input.DATA_FIM_NOMINAL}, sign});
+    shares.push_back({line.number, u"BIM_ATUAL"_s, ofYear(year), {.last = now}, sign});
 }
 
 void finishTotal(BuiltLine &total)

@@ -128,6 +128,12 @@ void NominalResultTest::countsTheAccountsThatTheUserLists()
     QCOMPARE(balances(reais, 8), u"0 0 0"_s);
     QCOMPARE(balances(reais, 10), u"0 234.56 234.56"_s);
 
+    // A free period shows the balances of whole months, too.
+    TRREO_ANX5::Input days = bimester(2);
+    days.DATA_INI_NOMINAL = QDate(2016, 3, 8);
+    days.DATA_FIM_NOMINAL = QDate(2016, 5, 2);
+    QCOMPARE(balances(resultOf(journal.books.connection(), days), 1), u"993 993 6227.56"_s);
+
     const Table thousands = resultOf(journal.books.connection(), bimester(2), 1000);
     QCOMPARE(balances(thousands, 10), u"0 0.24 0.24"_s); // 1,23 less 0,99
 }
