@@ -27,16 +27,20 @@ BOTH_YEARS = ["EMPENHADO", "ACUMULADO", "RP_NAO_PROCESSADO"]
 COLUMNS = AMOUNTS + [f"{column}_ANT" for column in BOTH_YEARS]
 
 
+def opening_balance(account):
+    return Decimal(next(row["SALDOINICIAL"] for row in rows("cash.sql", "DESCON") if row["CONTA"] == account))
+
+
 def balance(book, account, end):
     """What an account of the fund holds: its opening balance, what came in and what was paid from it."""
-    opening = next(row["SALDOINICIAL"] for row in rows("cash.sql", "DESCON") if row["CONTA"] == account)
+    opening = opening_balance(account)
     investments = [14]
     if account == "2001-2":
         received = investments
     elif account == "2000-2":
         received = {a for accounts in REVENUE.values() for a in accounts if a not in investments} | {48}
     else:
-        return Decimal(opening)
+        return opening
     collected = [m for m in book.movements if m.account in received]
     paid = [m for m in book.movements if m.budget_line and book.budget_lines[m.budget_line].source == "103"]
     return opening + total(collected, "collected", "01-01", end) - \
@@ -83,8 +87,8 @@ def pension_table(town, bimester):
             row[f"{column}_ANT"] = before[line][column]
         if line in RESERVE:
             row["ACUMULADO_ANT"] = Decimal(0)
-        if line in ASSETS:  # when the year ended
-            row["ACUMULADO_ANT"] = sum(balance(town.previous_year, account, YEAR_END) for account in ASSETS[line])
+        if line in ASSETS:  # the year before ended as this one opened
+            row["ACUMULADO_ANT"] = sum(opening_balance(account) for account in ASSETS[line])
     add_totals(table, TOTALS, COLUMNS)
     revenue, expense = table[27], table[47]
     table[50] = {column: revenue[column] - expense[column] for column in COLUMNS}

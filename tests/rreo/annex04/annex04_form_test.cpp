@@ -48,7 +48,7 @@ void Annex04FormTest::storesPrintsAndPublishes()
         u"RESULTADO PREVIDENCÍARIO (VII) = (III-VI)|488.600,00|488.600,00|509.880,00|494.000,00|511.880,00"
         "|494.000,00|-2.000,00|0,00"_s);
     QCOMPARE(rowOf(blocks[3], u"VALOR"_s), u"VALOR|410.000,00"_s);
-    QCOMPARE(rowOf(blocks[4], u"INVESTIMENTOS"_s), u"INVESTIMENTOS|3.170.000,00|3.152.000,00"_s);
+    QCOMPARE(rowOf(blocks[4], u"INVESTIMENTOS"_s), u"INVESTIMENTOS|3.170.000,00|2.960.000,00"_s);
 
     QVERIFY(form.pdfPath().endsWith("/PAGINA/2016/STN_RREO_ANX046.PDF"_L1));
     const Table published = desk.dm.Conexao().query(u"SELECT * FROM TAB_TRANSP_WEB"_s);
@@ -136,7 +136,7 @@ void Annex04FormTest::thePublisherGetsEveryRecord()
     QVERIFY(records.contains(
         "05DesPC Aposent201602+000000000500000+000000000500000+000000000080000+000000000080000\r"));
     QVERIFY(records.contains(
-        "05ConInvestimen201602+000000003152000+000000000000000+000000002990000+000000000000000\r"));
+        "05ConInvestimen201602+000000002960000+000000000000000+000000002990000+000000000000000\r"));
     QHash<QByteArray, int> kinds;
     for (const QByteArray &record : records)
         ++kinds[record.mid(2, 3)];
