@@ -35,9 +35,9 @@ int addRow(Table table, const QVariantMap &values)
     return table.appendRow(std::move(row));
 }
 
-// As much of the table as fits on a small screen. What tells the rows apart stays in view while a wide table
-// scrolls.
-void showMuch(Grid &grid)
+// As much of the table as fits on a small screen, and room for more rows where they can be added. What tells
+// the rows apart stays in view while a wide table scrolls.
+void showMuch(Grid &grid, bool grows)
 {
     constexpr int mostWidth = 940;
     constexpr int mostRows = 21;
@@ -46,9 +46,12 @@ void showMuch(Grid &grid)
         width += grid.columnWidth(column);
     if (width > mostWidth)
         grid.freezeColumns(1);
-    const int rows =
-        std::clamp(grid.model()->rowCount(), 8, mostRows) + 2; // with the titles and a scroll bar
-    grid.setMinimumSize(std::min(width, mostWidth), rows * grid.verticalHeader()->defaultSectionSize());
+    const int rows = std::clamp(grid.model()->rowCount(), grows ? 8 : 1, mostRows);
+    const int height =
+        (rows + 2) * grid.verticalHeader()->defaultSectionSize(); // with titles and a scroll bar
+    grid.setMinimumSize(std::min(width, mostWidth), height);
+    if (!grows && rows < mostRows)
+        grid.setMaximumHeight(height);
 }
 
 } // namespace
@@ -111,7 +114,7 @@ QWidget *ParameterForm::build(StoredDatasets &store, const ParameterTable &table
     rows.setFilter(table.filter);
     grid->setTable(rows, table.columns);
     grid->horizontalHeader()->setStretchLastSection(true);
-    showMuch(*grid);
+    showMuch(*grid, static_cast<bool>(table.newRow));
 
     auto *page = new QWidget;
     auto *layout = new QVBoxLayout(page);
