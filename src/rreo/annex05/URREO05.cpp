@@ -114,14 +114,6 @@ Report TFrmRREO05::report(const AnnexRun &run, const Tables &tables) const
     return nominalReport(tables[lines], tables[target], run);
 }
 
-QString TFrmRREO05::periodLabel(const RunPeriod &period) const
-{
-    if (period.kind == RunPeriod::Kind::Free)
-        return u"PERIODO:"_s + period.first.toString(u"dd/MM/yyyy"_s) +
-               period.last.toString(u"' a 'dd/MM/yyyy"_s);
-    return AnnexForm::periodLabel(period);
-}
-
 void TFrmRREO05::fillTreasuryWorkbook(const AnnexRun & /*run*/, const Tables &tables, const QString &path,
                                       const AtRow &atRow) const
 {

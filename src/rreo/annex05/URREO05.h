@@ -12,7 +12,6 @@ public:
 protected:
     Computation computation(const AnnexRun &run) override;
     Report report(const AnnexRun &run, const Tables &tables) const override;
-    QString periodLabel(const RunPeriod &period) const override;
     void fillTreasuryWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                               const AtRow &atRow) const override;
     void fillCourtWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
