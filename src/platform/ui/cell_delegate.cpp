@@ -140,6 +140,10 @@ void CellDelegate::initStyleOption(QStyleOptionViewItem *option, const QModelInd
 {
     QStyledItemDelegate::initStyleOption(option, index);
     const QColor text = option->palette.color(QPalette::Text);
+    if (const QVariant warning = index.data(TableModel::WarningColourRole); warning.isValid()) {
+        option->palette.setColor(QPalette::Highlight, warning.value<QColor>());
+        option->palette.setColor(QPalette::HighlightedText, text);
+    }
     const bool onDark = option->backgroundBrush.style() == Qt::NoBrush &&
                         option->palette.color(QPalette::Base).lightness() < 128;
     if (onDark && text.lightness() < 160)

@@ -35,6 +35,7 @@ struct CellColours
 {
     QColor background = {};
     QColor text = {};
+    bool warns = false; // seen in the chosen cell, too
 };
 
 using ColourRule = std::function<CellColours(const Table &table, int row, const QString &field)>;

@@ -116,6 +116,7 @@ QVariant TableModel::cell(const QModelIndex &index, int role) const
                                    Qt::AlignVCenter);
     case Qt::BackgroundRole:
     case Qt::ForegroundRole:
+    case WarningColourRole:
         return colour(index, role);
     default:
         return {};
@@ -127,6 +128,8 @@ QVariant TableModel::colour(const QModelIndex &index, int role) const
     if (!m_colours)
         return {};
     const CellColours colours = m_colours(table(), tableRow(index), column(index.column()).field);
+    if (role == WarningColourRole)
+        return colours.warns ? QVariant(colours.background) : QVariant();
     if (role == Qt::BackgroundRole)
         return colours.background.isValid() ? QVariant(colours.background) : QVariant();
     if (colours.text.isValid())

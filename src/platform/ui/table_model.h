@@ -22,6 +22,7 @@ public:
 
     void setFilter(const QString &filter);
     void setColours(ColourRule rule);
+    static constexpr int WarningColourRole = Qt::UserRole; // the background of cells that warn
 
     // Rows of the table have numbers of their own, which no filter or order changes.
     int tableRow(const QModelIndex &index) const;

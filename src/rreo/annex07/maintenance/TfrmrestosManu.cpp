@@ -65,7 +65,7 @@ CellColours coloursOf(const Table &table, int row, const QString &field)
     const bool isWrong = (field == "CODLO_ANT"_L1 && table.value(row, u"ERROCODLO").toBool()) ||
                          (field == "CATEC_ANT"_L1 && table.value(row, u"ERROCATEC").toBool());
     if (isWrong)
-        return {.background = QColor(wrong), .text = Qt::black};
+        return {.background = QColor(wrong), .text = Qt::black, .warns = true};
     if (field == "CODLO_ANT"_L1 || field == "CATEC_ANT"_L1 || field == "CFPRO_ANT"_L1)
         return {.background = QColor(typedHere), .text = Qt::black};
     return {};
