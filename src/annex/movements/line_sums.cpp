@@ -198,9 +198,14 @@ double LineSums::amount(int line, const QString &column) const
     return found == m_amounts.end() ? 0 : found->second;
 }
 
-QString plainQuery(const Movements &movements, const LineSums::Share &share)
+QString plainQuery(const Movements &movements, const LineSums::Share &share, const Parameters &parameters)
 {
-    return Statement(movements).plain(share);
+    QString query = Statement(movements).plain(share);
+    for (const Parameter &parameter : parameters) {
+        const QString value = parameter.value.toString().replace(u'\'', u"''"_s);
+        query.replace(u':' + parameter.name, u'\'' + value + u'\'');
+    }
+    return query;
 }
 
 QString qualified(QStringView condition, const QStringList &columns, const QString &table)

@@ -33,8 +33,9 @@ private:
     std::map<std::pair<int, QString>, double> m_amounts;
 };
 
-// A query that gives one share alone, for people who check a report.
-QString plainQuery(const Movements &movements, const LineSums::Share &share);
+// A query that gives one share alone, for people who check a report: with the values of its parameters.
+QString plainQuery(const Movements &movements, const LineSums::Share &share,
+                   const Parameters &parameters = {});
 
 // The condition in parentheses, its columns written with their table: "(RECDIS.CODRE LIKE '111%')".
 QString qualified(QStringView condition, const QStringList &columns, const QString &table);

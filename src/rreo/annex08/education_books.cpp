@@ -1,5 +1,7 @@
 #include "rreo/annex08/education_books.h"
 
+#include "annex/movements/line_readings.h"
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -174,51 +176,21 @@ LineSums::Share shareOf(const LineCondition &condition, LineSums::Share share)
     return share;
 }
 
-QString readable(QString query, const Parameters &parameters)
-{
-    for (const Parameter &parameter : parameters) {
-        const QString typed = parameter.value.toString().replace(u'\'', u"''"_s);
-        query.replace(u':' + parameter.name, u'\'' + typed + u'\'');
-    }
-    return query;
-}
-
-struct Reading
-{
-    Movements movements;
-    std::vector<LineSums::Share> shares;
-};
-
-// What several lines ask of the same movements is read together.
-std::vector<LineSums::Share> &sharesOf(std::vector<Reading> &readings, const Movements &movements)
-{
-    const auto known = std::ranges::find(readings, movements, &Reading::movements);
-    if (known != readings.end())
-        return known->shares;
-    readings.push_back({movements, {}});
-    return readings.back().shares;
-}
-
 } // namespace
 
 EducationSums readEducation(Connection &connection, const EducationLayout &layout, const RunPeriod &period,
                             Progress &progress)
 {
-    std::vector<Reading> readings;
+    LineReadings readings;
     EducationSums sums;
     for (const LineCondition &condition : layout.conditions) {
         for (const Source &source : sourcesOf(condition, period)) {
             const LineSums::Share share = shareOf(condition, source.share);
-            sharesOf(readings, source.movements).push_back(share);
+            readings.add(source.movements, share);
             if (share.column == "ACUMULADO"_L1)
-                sums.queries.emplace(share.line,
-                                     readable(plainQuery(source.movements, share), layout.parameters));
+                sums.queries.emplace(share.line, plainQuery(source.movements, share, layout.parameters));
         }
     }
-    progress.start(static_cast<int>(readings.size()));
-    for (const Reading &reading : readings) {
-        sums.amounts.read(connection, reading.movements, reading.shares, layout.parameters);
-        progress.step();
-    }
+    sums.amounts = readings.read(connection, layout.parameters, progress);
     return sums;
 }
