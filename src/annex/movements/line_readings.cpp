@@ -3,8 +3,10 @@
 void LineReadings::add(const Movements &movements, const LineSums::Share &share)
 {
     const auto known = std::ranges::find(m_readings, movements, &Reading::movements);
-    Reading &reading = known == m_readings.end() ? m_readings.emplace_back(movements) : *known;
-    reading.shares.push_back(share);
+    if (known == m_readings.end())
+        m_readings.push_back({movements, {share}});
+    else
+        known->shares.push_back(share);
 }
 
 LineSums LineReadings::read(Connection &connection, const Parameters &parameters, Progress &progress) const

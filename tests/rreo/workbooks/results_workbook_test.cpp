@@ -1,3 +1,4 @@
+#include "annex/run/period_kinds.h"
 #include "entry/datasets/anx6_bim_dig.h"
 #include "platform/workbook/workbook.h"
 #include "rreo/annex06/outputs/siconfi.h"
@@ -8,6 +9,8 @@
 #include "rreo/annex07/outputs/tce_ma.h"
 #include "rreo/annex09/outputs/siconfi.h"
 #include "rreo/annex09/outputs/tce_ma.h"
+#include "rreo/annex12/health.h"
+#include "rreo/annex12/outputs/tce_ma.h"
 #include "support/sample_town.h"
 #include "support/test_office.h"
 
@@ -24,6 +27,7 @@ private slots:
     void thePrimaryResult();
     void whatIsCarriedOver();
     void creditsAndCapitalExpense();
+    void expenseOnHealth();
 
 private:
     std::unique_ptr<Workbook> filled(const QString &path, const QString &sheet, const CellChanges &changes)
@@ -105,6 +109,25 @@ void ResultsWorkbookTest::creditsAndCapitalExpense()
     const auto court = openWorkbook(path);
     court->select(u"Anexo 9"_s);
     QCOMPARE(court->number(u"H20"_s), 103400.0);
+}
+
+// The sheet has totals of its own, which agree with the report's.
+void ResultsWorkbookTest::expenseOnHealth()
+{
+    const AnnexRun run{.period = bimesters().period(2016, 5), .UF = u"MA"_s};
+    const AnnexResult result =
+        computeHealth(run, {.funding = {.sus = {u"114"_s, {}}}}, {m_town.workingYear()}, m_progress);
+    const QString path = m_office.sample(u"tce-ma.xls"_s);
+    fillSheet(path, 14, annex12::tceMaCells(result.tables.front().table, u"FONTE"_s));
+    const auto court = openWorkbook(path);
+    court->select(u"Anexo 12"_s);
+    QCOMPARE(court->numbers(u"B13"_s, 3), std::vector({1390000.0, 1390000.0, 1322700.0}));
+    QCOMPARE(court->numbers(u"B49"_s, 7),
+             std::vector({2800000.0, 2894000.0, 2862000.0, 0.0, 2858000.0, 0.0, 4000.0}));
+    QCOMPARE(court->number(u"D65"_s), 0.0); // the court fills this row itself
+    QCOMPARE(court->numbers(u"B119"_s, 3), std::vector({50000.0, 50000.0, 48000.0}));
+    QCOMPARE(court->number(u"D120"_s), 2924000.0);
+    QCOMPARE(court->text(u"A121"_s), u"FONTE"_s);
 }
 
 QTEST_GUILESS_MAIN(ResultsWorkbookTest)

@@ -1,0 +1,28 @@
+#include "rreo/annex12/URREO12_PI.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+PeriodChoice periodsOfEveryState()
+{
+    PeriodChoice periods = bimestersPeriodsAndMonths();
+    periods.states.clear();
+    return periods;
+}
+
+} // namespace
+
+TFrmRREO12_PI::TFrmRREO12_PI(Tdm &dm, QWidget *parent)
+    : TFrmRREO12(dm,
+                 {.number = 12,
+                  .roman = u"XII"_s,
+                  .subject = u"Receita e Despesa - SAÚDE"_s,
+                  .publishedAs = u"Anexo 12 - Receita e Despesa com Saúde"_s,
+                  .ready = &TDMMS::FazAnexoXII,
+                  .periods = periodsOfEveryState(),
+                  .offersCommittedAsLiquidated = true,
+                  .edition = u"_PI"_s},
+                 HealthEdition::Piaui, parent)
+{
+}

@@ -1,0 +1,248 @@
+#include "rreo/annex12/health_books.h"
+
+#include "annex/movements/line_readings.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// Expense of a line, which not every line shows in full.
+struct ExpenseLine
+{
+    int number;
+    QString condition;
+    bool showsChanges = false;     // of its appropriation, in a column of their own
+    bool showsUnprocessed = false; // what the end of the year leaves to be liquidated
+    bool followsYearEnd = false;   // shows as liquidated what is committed, where the town wants it so
+};
+
+class HealthReader
+{
+public:
+    HealthReader(const HealthInput &input, const RunPeriod &period)
+        : m_input(input)
+        , m_days(healthDays(period))
+    {
+    }
+
+    void readLine(const ReportLine &line)
+    {
+        const QString condition = line.condition.toString();
+        if (line.number == health::paidBySus) {
+            readFunded({.number = line.number, .showsUnprocessed = true},
+                       ofFunds(susLinks(), m_input.funding.susSources));
+        } else if (line.number == health::otherActions) {
+            readFunded({.number = line.number},
+                       ofFunds(m_input.funding.otherLinks, m_input.funding.otherSources));
+        } else if (condition.isEmpty()) {
+            return;
+        } else if (health::isRevenue(line.number)) {
+            readRevenue(line.number, condition);
+        } else if (line.number == health::paidByCredit) {
+            readExpense({.number = line.number, .condition = condition});
+        } else {
+            const QString funds =
+                line.number == health::withoutUniversalAccess ? withoutUniversalAccess() : QString();
+            readExpense({.number = line.number,
+                         .condition = funds.isEmpty() ? condition : condition + u" AND "_s + funds,
+                         .showsChanges = true,
+                         .showsUnprocessed = true,
+                         .followsYearEnd = m_input.committedAsLiquidated});
+        }
+    }
+
+    void readSubfunction(const Subfunction &subfunction)
+    {
+        const QString name = u"SUBFUNCAO%1"_s.arg(subfunction.line);
+        m_parameters.push_back({name, subfunction.code});
+        readExpense({.number = subfunction.line,
+                     .condition = u"DESDIS.FUNCAO = '10' AND DESDIS.SUBFUNCAO = :"_s + name,
+                     .showsUnprocessed = true});
+    }
+
+    HealthSums sums(Connection &connection, Progress &progress)
+    {
+        std::ranges::copy(m_funds.parameters(), std::back_inserter(m_parameters));
+        HealthSums sums{.amounts = m_readings.read(connection, m_parameters, progress)};
+        for (const auto &[movements, share] : m_toDate)
+            sums.queries.emplace(share.line, plainQuery(movements, share, m_parameters));
+        return sums;
+    }
+
+private:
+    void add(const Movements &movements, const LineSums::Share &share)
+    {
+        m_readings.add(movements, share);
+        if (share.column == "ACUMULADA"_L1)
+            m_toDate.emplace_back(movements, share);
+    }
+
+    void readRevenue(int line, const QString &condition)
+    {
+        const Days toDate{.last = m_days.last};
+        const LineSums::Share share{.line = line, .condition = condition};
+        const auto shown = [&share](const QString &name, const Days &days = {}) {
+            LineSums::Share column = share;
+            column.column = name;
+            column.days = days;
+            return column;
+        };
+        add(forecast(u"RECDIS"_s), shown(u"PREV_INICIAL"_s));
+        add(forecast(u"RECDIS"_s), shown(u"PREV_ATUAL"_s));
+        add(forecastChanges(), shown(u"PREV_ATUAL"_s, toDate));
+        add(forecastChanges(), shown(u"ALTERACAO"_s, toDate));
+        add(receipts(), shown(u"PERIODO"_s, m_days));
+        add(receipts(), shown(u"ACUMULADA"_s, toDate));
+
+        // What was given back of a tax stands on an account of its own, as a negative receipt.
+        const bool isTax = line >= 2 && line <= 6;
+        if (!isTax)
+            return;
+        LineSums::Share givenBack = shown(u"PERIODO"_s, m_days);
+        givenBack.condition.replace("RECDIS."_L1, "T."_L1);
+        givenBack.condition += " AND RECDIS.CODRE LIKE '9%' AND RECDIS.CODRE NOT SIMILAR TO '9(5|7|9)%'"_L1;
+        m_readings.add(receipts(), givenBack);
+        givenBack.column = u"ACUMULADA"_s;
+        givenBack.days = toDate;
+        m_readings.add(receipts(), givenBack);
+    }
+
+    void readFunded(ExpenseLine line, const QString &funds)
+    {
+        if (funds.isEmpty())
+            return;
+        line.condition = u"DESDIS.FUNCAO = '10' AND "_s + funds;
+        readExpense(line);
+    }
+
+    void readExpense(const ExpenseLine &line)
+    {
+        const Days toDate{.last = m_days.last};
+        const QString intraBudget =
+            m_input.countsIntraBudget ? QString() : u" AND DESDIS.MODALIDADE <> '91'"_s;
+        const auto shown = [&](const QString &column, const Days &days = {}) {
+            return LineSums::Share{.line = line.number,
+                                   .column = column,
+                                   .condition = line.condition + intraBudget,
+                                   .days = days};
+        };
+        add(appropriations(), shown(u"PREV_INICIAL"_s));
+        add(appropriations(), shown(u"PREV_ATUAL"_s));
+        add(credits(), shown(u"PREV_ATUAL"_s, toDate));
+        if (line.showsChanges)
+            add(credits(), shown(u"ALTERACAO"_s, toDate));
+        add(commitments(), shown(u"PERIODO"_s, line.followsYearEnd ? m_days : toDate));
+        add(line.followsYearEnd ? commitments() : liquidations(), shown(u"ACUMULADA"_s, toDate));
+        if (line.showsUnprocessed && m_days.last.month() == 12) {
+            LineSums::Share unprocessed = shown(u"NPROCESSADO"_s);
+            unprocessed.condition += " AND VINCODIGO.VINGRUPO IS NOT NULL AND COMMITTED = 1"_L1;
+            add(withFundLink(stillToPay({m_days.last.year(), 12, 31}, u"NPROCESSADO"_s))
+                    .with(u"COMMITTED"_s, u"DESPES.DATAE <= "_s + sqlDate(m_days.last)),
+                unprocessed);
+        }
+    }
+
+    QString ofLinks(const std::vector<FundPrefix> &links)
+    {
+        if (m_input.edition == HealthEdition::Treasury || links.empty())
+            return m_funds.ofLinks(links, u"DESPES"_s, u"DESPES"_s);
+        // The court of Piauí wants the commitment and its line of the budget to agree.
+        return m_funds.ofLinks(links, u"DESPES"_s, u"DESDIS"_s) + u" AND "_s +
+               m_funds.ofLinks(links, u"DESDIS"_s, u"DESPES"_s);
+    }
+
+    QString ofFunds(const std::vector<FundPrefix> &links, const std::vector<FundPrefix> &sources)
+    {
+        std::vector<FundPrefix> complete;
+        std::ranges::copy_if(sources, std::back_inserter(complete), &FundPrefix::isComplete);
+        return complete.empty() ? ofLinks(links) : m_funds.ofSources(complete);
+    }
+
+    // The list of links, or the single one in its place.
+    std::vector<FundPrefix> susLinks() const
+    {
+        const HealthFunding &funding = m_input.funding;
+        const bool isSingle = funding.susLinks.empty() && !funding.sus.isEmpty();
+        return isSingle ? std::vector{funding.sus} : funding.susLinks;
+    }
+
+    QString withoutUniversalAccess()
+    {
+        const HealthFunding &funding = m_input.funding;
+        const bool isPiaui = m_input.edition == HealthEdition::Piaui;
+        if (!isPiaui && funding.susLinks.empty() && funding.susSources.empty())
+            return funding.sus.isEmpty() ? QString() : m_funds.outsideGroup(funding.sus);
+        const QString funds = funding.susSources.empty()
+                                  ? m_funds.ofLinks(susLinks(), u"DESDIS"_s, u"DESDIS"_s)
+                                  : m_funds.ofSources(funding.susSources);
+        // What SUS pays stands in a line of its own, which is taken off as well. The Treasury's edition has
+        // always shown here what the lists name.
+        return isPiaui && !funds.isEmpty() ? u"(%1 IS NOT TRUE)"_s.arg(funds) : funds;
+    }
+
+    const HealthInput &m_input;
+    Days m_days;
+    FundConditions m_funds;
+    Parameters m_parameters;
+    LineReadings m_readings;
+    std::vector<std::pair<Movements, LineSums::Share>> m_toDate;
+};
+
+} // namespace
+
+Days healthDays(const RunPeriod &period)
+{
+    const QDate newYear(period.last.year(), 1, 1);
+    return {period.kind == RunPeriod::Kind::Free ? period.first : newYear, period.last};
+}
+
+HealthSums readHealth(Connection &connection, const std::vector<ReportLine> &lines,
+                      const std::vector<Subfunction> &subfunctions, const HealthInput &input,
+                      const RunPeriod &period, Progress &progress)
+{
+    HealthReader reader(input, period);
+    for (const ReportLine &line : lines) {
+        if (line.formula.isEmpty())
+            reader.readLine(line);
+    }
+    for (const Subfunction &subfunction : subfunctions)
+        reader.readSubfunction(subfunction);
+    return reader.sums(connection, progress);
+}
+
+std::vector<Subfunction> healthSubfunctions(Connection &connection)
+{
+    const Table rows =
+        connection.query(u"SELECT SUBFUNCAO, NOME, IIF(SUBFUNCAO BETWEEN '301' AND '306', 0, 1) FROM "
+                         "TABSUBFUNCAO WHERE SUBFUNCAO BETWEEN '301' AND '306' OR SUBFUNCAO IN "
+                         "(SELECT SUBFUNCAO FROM DESDIS WHERE FUNCAO = '10') ORDER BY 3, 1"_s);
+    std::vector<Subfunction> subfunctions;
+    constexpr int named = 6;
+    int next = health::firstSubfunction + named;
+    for (const int row : rows.rows()) {
+        const QString code = rows.text(row, u"SUBFUNCAO");
+        const bool isNamed = code >= "301"_L1 && code <= "306"_L1;
+        subfunctions.push_back(
+            {code, rows.text(row, u"NOME"), isNamed ? health::firstSubfunction + code.toInt() - 301 : next});
+        next += isNamed ? 0 : 1;
+    }
+    return subfunctions;
+}
+
+Table healthCarriedOver(Connection &connection, const RunPeriod &period)
+{
+    // An annulment belongs to the year of what it annuls.
+    const QString carried =
+        u"WITH RESTOS AS (SELECT E.PKEMP, E.VADEM, E.DATAE, COALESCE(E.ANO_RESTO, O.ANO_RESTO, "
+        "EXTRACT(YEAR FROM COALESCE(O.DATAE, E.DATAE))) ANO FROM DESPES E INNER JOIN DESDIS F ON "
+        "F.FICHA = E.FICHA LEFT JOIN DESPES O ON O.PKEMP = E.PKEMPA WHERE F.EXTRA = 'S' AND F.RPROC = 'N' "
+        "AND "
+        "F.BALCO STARTING WITH '3211' AND E.CFPRO_ANT STARTING WITH '10')"_s;
+    const QString sums =
+        u" SELECT ANO, SUM(INSCRITOS) PREV_INICIAL, SUM(CANCELADOS) PREV_ATUAL, SUM(PAGOS) PERIODO, "
+        "SUM(EMPENHADOS - PAGOS) ACUMULADA FROM (SELECT ANO, IIF(DATAE < %2, VADEM, 0) INSCRITOS, "
+        "IIF(DATAE <= %1, -MINVALUE(VADEM, 0), 0) CANCELADOS, IIF(DATAE <= %1, VADEM, 0) EMPENHADOS, 0 PAGOS "
+        "FROM RESTOS UNION ALL SELECT R.ANO, 0, 0, 0, P.VAPAG FROM RESTOS R INNER JOIN VIEWVAPAG P ON "
+        "P.PKEMP = R.PKEMP WHERE P.DTPAG <= %1) GROUP BY ANO ORDER BY ANO"_s;
+    return connection.query(carried + sums.arg(sqlDate(period.last), sqlDate({period.last.year(), 1, 1})));
+}
