@@ -117,6 +117,12 @@ PeriodChoice bimestersPeriodsAndMonths()
     return choice;
 }
 
+PeriodChoice inEveryState(PeriodChoice periods)
+{
+    periods.states.clear();
+    return periods;
+}
+
 PeriodChoice quadrimestersAndSemesters()
 {
     return {.kinds = {quadrimesters(), semesters()}, .name = u"OP"_s};

@@ -62,6 +62,8 @@ struct PeriodChoice
 PeriodChoice bimestersAndMonths();
 // The same with free periods.
 PeriodChoice bimestersPeriodsAndMonths();
+// All the kinds for every state, as the forms of a single court have them.
+PeriodChoice inEveryState(PeriodChoice periods);
 // How the annexes of the RGF are run, but the first.
 PeriodChoice quadrimestersAndSemesters();
 // An annex that only closes the exercise; its files and copies carry no period.

@@ -9,22 +9,11 @@
 
 using namespace Qt::StringLiterals;
 
-namespace {
-
-PeriodChoice periodsOfEveryState()
-{
-    PeriodChoice periods = bimestersPeriodsAndMonths();
-    periods.states.clear();
-    return periods;
-}
-
-} // namespace
-
 TFrmRREO08_PI::TFrmRREO08_PI(Tdm &dm, QWidget *parent)
     : AnnexForm(dm,
                 {.number = 8,
                  .subject = u"Demonstrativo das Receitas e Despesas do\nEnsino por Fonte de Recurso"_s,
-                 .periods = periodsOfEveryState(),
+                 .periods = inEveryState(bimestersPeriodsAndMonths()),
                  .edition = u"_PI"_s,
                  .title = u"Ensino - TCE/PI"_s,
                  .waitedFor = u"Ensino TCE/PI"_s,

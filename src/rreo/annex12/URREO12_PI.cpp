@@ -2,17 +2,6 @@
 
 using namespace Qt::StringLiterals;
 
-namespace {
-
-PeriodChoice periodsOfEveryState()
-{
-    PeriodChoice periods = bimestersPeriodsAndMonths();
-    periods.states.clear();
-    return periods;
-}
-
-} // namespace
-
 TFrmRREO12_PI::TFrmRREO12_PI(Tdm &dm, QWidget *parent)
     : TFrmRREO12(dm,
                  {.number = 12,
@@ -20,7 +9,7 @@ TFrmRREO12_PI::TFrmRREO12_PI(Tdm &dm, QWidget *parent)
                   .subject = u"Receita e Despesa - SAÚDE"_s,
                   .publishedAs = u"Anexo 12 - Receita e Despesa com Saúde"_s,
                   .ready = &TDMMS::FazAnexoXII,
-                  .periods = periodsOfEveryState(),
+                  .periods = inEveryState(bimestersPeriodsAndMonths()),
                   .offersCommittedAsLiquidated = true,
                   .edition = u"_PI"_s},
                  HealthEdition::Piaui, parent)
