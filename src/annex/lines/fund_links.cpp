@@ -1,42 +1,38 @@
 #include "annex/lines/fund_links.h"
 
-#include <QRegularExpression>
-
 using namespace Qt::StringLiterals;
 
-FundLinks::FundLinks(const Table &list)
+std::vector<FundPrefix> listedFunds(const Table &list, QStringView group, QStringView code)
 {
-    for (const int row : list.rows()) {
-        for (const QStringView column : {u"VINGRUPO", u"VINCODIGO"})
-            m_parameters.push_back(
-                {u"VINCULO%1"_s.arg(m_parameters.size()), list.text(row, column).trimmed()});
+    std::vector<FundPrefix> funds;
+    for (const int row : list.rows())
+        funds.push_back({list.text(row, group).trimmed(), list.text(row, code).trimmed()});
+    return funds;
+}
+
+FundLinks::FundLinks(const std::vector<FundPrefix> &chosen, const QString &parameter)
+{
+    // Names of one length: none begins like another.
+    const QString name = (parameter.isEmpty() ? u"VINCULO"_s : parameter) + u"%1"_s;
+    for (const FundPrefix &prefix : chosen) {
+        for (const QString &text : {prefix.group, prefix.code})
+            m_parameters.push_back({name.arg(m_parameters.size(), 4, 10, '0'_L1), text});
     }
 }
 
 QString FundLinks::include(const QString &table) const
 {
-    // Wide, since Firebird refuses a text that is longer than the column beside it.
-    const auto begins = [&](const QString &column, const Parameter &typed) {
-        return u"%1.%2 STARTING WITH CAST(:%3 AS VARCHAR(255))"_s.arg(table, column, typed.name);
-    };
-    QStringList links;
-    for (std::size_t i = 0; i < m_parameters.size(); i += 2)
-        links << begins(u"VINGRUPO"_s, m_parameters[i]) + u" AND "_s +
-                     begins(u"VINCODIGO"_s, m_parameters[i + 1]);
-    return links.isEmpty() ? u"(1 = 0)"_s : u'(' + links.join(" OR "_L1) + u')';
+    return include(table + ".VINGRUPO"_L1, table + ".VINCODIGO"_L1);
 }
 
-QString FundLinks::readable(const QString &query) const
+QString FundLinks::include(const QString &group, const QString &code) const
 {
-    static const QRegularExpression parameter(u"CAST\\(:VINCULO(\\d+) AS VARCHAR\\(255\\)\\)"_s);
-    QString text;
-    qsizetype end = 0;
-    for (auto found = parameter.globalMatch(query); found.hasNext();) {
-        const QRegularExpressionMatch match = found.next();
-        QString typed = m_parameters.at(match.captured(1).toULong()).value.toString();
-        text +=
-            query.sliced(end, match.capturedStart() - end) + u'\'' + typed.replace(u'\'', u"''"_s) + u'\'';
-        end = match.capturedEnd();
-    }
-    return text + query.sliced(end);
+    // Wide, since Firebird refuses a text that is longer than the column beside it.
+    const auto begins = [](const QString &column, const Parameter &typed) {
+        return u"%1 STARTING WITH CAST(:%2 AS VARCHAR(255))"_s.arg(column, typed.name);
+    };
+    QStringList funds;
+    for (std::size_t i = 0; i < m_parameters.size(); i += 2)
+        funds << begins(group, m_parameters[i]) + u" AND "_s + begins(code, m_parameters[i + 1]);
+    return funds.isEmpty() ? u"(1 = 0)"_s : u'(' + funds.join(" OR "_L1) + u')';
 }

@@ -202,8 +202,9 @@ QString plainQuery(const Movements &movements, const LineSums::Share &share, con
 {
     QString query = Statement(movements).plain(share);
     for (const Parameter &parameter : parameters) {
-        const QString value = parameter.value.toString().replace(u'\'', u"''"_s);
-        query.replace(u':' + parameter.name, u'\'' + value + u'\'');
+        const QString value = u'\'' + parameter.value.toString().replace(u'\'', u"''"_s) + u'\'';
+        query.replace(u"CAST(:%1 AS VARCHAR(255))"_s.arg(parameter.name), value);
+        query.replace(u':' + parameter.name, value);
     }
     return query;
 }

@@ -121,7 +121,7 @@ std::vector<Field> disposal::chosenLinksFields()
 
 TRREO_ANX11_REC_DES::TRREO_ANX11_REC_DES(Connection &year, const Input &input, Progress &progress)
     : m_last(input.DATA_FINAL)
-    , m_links(linksThatCount(input))
+    , m_links(listedFunds(linksThatCount(input)))
 {
     progress.start(5);
     readRevenue(year, progress);
@@ -158,7 +158,7 @@ void TRREO_ANX11_REC_DES::readExpense(Connection &year, Progress &progress)
                                              {u"PAGAS"_s, u"PAGOATUAL"_s},
                                              {u"ACUMULADA"_s, u"LIQATUAL"_s}})
             shares.push_back({.line = line, .column = column, .condition = condition, .amount = amount});
-        m_queries[line] = m_links.readable(plainQuery(levels, shares.back()));
+        m_queries[line] = plainQuery(levels, shares.back(), m_links.parameters());
     });
     progress.step();
 
@@ -215,7 +215,7 @@ void TRREO_ANX11_REC_DES::readBalance(Connection &year)
         .rows = u"DESCON"_s, .amount = u"SALDOINICIAL"_s, .tables = {{u"DESCON"_s, u"M"_s}}};
     const LineSums::Share opening{balance, u"PREV_ATUAL"_s, m_links.include(u"DESCON"_s)};
     m_sums.read(year, accounts, {opening}, m_links.parameters());
-    m_queries[balance] = m_links.readable(plainQuery(accounts, opening));
+    m_queries[balance] = plainQuery(accounts, opening, m_links.parameters());
 }
 
 Table TRREO_ANX11_REC_DES::GeraQuadro(int DIVISOR) const

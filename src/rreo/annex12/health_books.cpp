@@ -62,7 +62,6 @@ public:
 
     HealthSums sums(Connection &connection, Progress &progress)
     {
-        std::ranges::copy(m_funds.parameters(), std::back_inserter(m_parameters));
         HealthSums sums{.amounts = m_readings.read(connection, m_parameters, progress)};
         for (const auto &[movements, share] : m_toDate)
             sums.queries.emplace(share.line, plainQuery(movements, share, m_parameters));
@@ -142,47 +141,76 @@ private:
         }
     }
 
+    QString listed(const std::vector<FundPrefix> &funds, const QString &group, const QString &code)
+    {
+        const FundLinks links(funds, u"FUNDO%1_"_s.arg(m_parameters.size(), 4, 10, '0'_L1));
+        std::ranges::copy(links.parameters(), std::back_inserter(m_parameters));
+        return links.include(group, code);
+    }
+
     QString ofLinks(const std::vector<FundPrefix> &links)
     {
-        if (m_input.edition == HealthEdition::Treasury || links.empty())
-            return m_funds.ofLinks(links, u"DESPES"_s, u"DESPES"_s);
+        const QString group = u"DESPES.VINGRUPO"_s;
+        const QString code = u"DESPES.VINCODIGO"_s;
+        if (links.empty())
+            return {};
+        if (m_input.edition == HealthEdition::Treasury)
+            return listed(links, group, code);
         // The court of Piauí wants the commitment and its line of the budget to agree.
-        return m_funds.ofLinks(links, u"DESPES"_s, u"DESDIS"_s) + u" AND "_s +
-               m_funds.ofLinks(links, u"DESDIS"_s, u"DESPES"_s);
+        return listed(links, group, u"DESDIS.VINCODIGO"_s) + u" AND "_s +
+               listed(links, u"DESDIS.VINGRUPO"_s, code);
+    }
+
+    // The lists say "1" for the group that budgets write as "001" or "010".
+    QString ofSources(std::vector<FundPrefix> sources)
+    {
+        for (FundPrefix &source : sources) {
+            while (source.group.startsWith(u'0'))
+                source.group.remove(0, 1);
+        }
+        return listed(sources, u"TRIM(LEADING '0' FROM DESDIS.FONGRUPO)"_s, u"DESDIS.FONCODIGO"_s);
     }
 
     QString ofFunds(const std::vector<FundPrefix> &links, const std::vector<FundPrefix> &sources)
     {
         std::vector<FundPrefix> complete;
-        std::ranges::copy_if(sources, std::back_inserter(complete), &FundPrefix::isComplete);
-        return complete.empty() ? ofLinks(links) : m_funds.ofSources(complete);
+        std::ranges::copy_if(sources, std::back_inserter(complete), [](const FundPrefix &source) {
+            return !source.group.isEmpty() && !source.code.isEmpty();
+        });
+        return complete.empty() ? ofLinks(links) : ofSources(complete);
     }
 
     // The list of links, or the single one in its place.
     std::vector<FundPrefix> susLinks() const
     {
         const HealthFunding &funding = m_input.funding;
-        const bool isSingle = funding.susLinks.empty() && !funding.sus.isEmpty();
+        const bool isSingle = funding.susLinks.empty() && funding.sus != FundPrefix();
         return isSingle ? std::vector{funding.sus} : funding.susLinks;
     }
 
     QString withoutUniversalAccess()
     {
+        const QString group = u"DESDIS.VINGRUPO"_s;
+        const QString code = u"DESDIS.VINCODIGO"_s;
         const HealthFunding &funding = m_input.funding;
-        const bool isPiaui = m_input.edition == HealthEdition::Piaui;
-        if (!isPiaui && funding.susLinks.empty() && funding.susSources.empty())
-            return funding.sus.isEmpty() ? QString() : m_funds.outsideGroup(funding.sus);
-        const QString funds = funding.susSources.empty()
-                                  ? m_funds.ofLinks(susLinks(), u"DESDIS"_s, u"DESDIS"_s)
-                                  : m_funds.ofSources(funding.susSources);
-        // What SUS pays stands in a line of its own, which is taken off as well. The Treasury's edition has
-        // always shown here what the lists name.
-        return isPiaui && !funds.isEmpty() ? u"(%1 IS NOT TRUE)"_s.arg(funds) : funds;
+        const std::vector<FundPrefix> links = susLinks();
+        if (links.empty() && funding.susSources.empty())
+            return {};
+        const QString funds =
+            funding.susSources.empty() ? listed(links, group, code) : ofSources(funding.susSources);
+        // What SUS pays stands in a line of its own, which is taken off as well.
+        if (m_input.edition == HealthEdition::Piaui)
+            return u"(%1 IS NOT TRUE)"_s.arg(funds);
+        // The Treasury's edition has always shown here what the lists name, but for a single link what other
+        // groups pay.
+        if (!funding.susLinks.empty() || !funding.susSources.empty())
+            return funds;
+        return u"NOT "_s + listed({{funding.sus.group, {}}}, group, code) + u" AND "_s +
+               listed({{{}, funding.sus.code}}, group, code);
     }
 
     const HealthInput &m_input;
     Days m_days;
-    FundConditions m_funds;
     Parameters m_parameters;
     LineReadings m_readings;
     std::vector<std::pair<Movements, LineSums::Share>> m_toDate;

@@ -114,6 +114,8 @@ void HealthTest::listsDecideWhatSusPays_data()
     const FundPrefix taxes{u"102"_s, u"00"_s};
     QTest::newRow("nothing chosen") << HealthFunding{} << u"0.00"_s << u"48000.00"_s;
     QTest::newRow("one link") << HealthFunding{.sus = sus} << u"812000.00"_s << u"48000.00"_s;
+    QTest::newRow("one link, of the whole line")
+        << HealthFunding{.sus = taxes} << u"2112000.00"_s << u"0.00"_s;
     QTest::newRow("a list takes its place")
         << HealthFunding{.sus = sus, .susLinks = {taxes}} << u"2112000.00"_s << u"48000.00"_s;
     QTest::newRow("several links") << HealthFunding{.susLinks = {taxes, sus}} << u"2924000.00"_s
