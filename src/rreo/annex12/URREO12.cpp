@@ -24,7 +24,7 @@ namespace {
 
 const QString sharesByYear = u"RREO_ANEXO12_INDICE.XML"_s;
 
-Table chosenShares()
+Table untypedShares()
 {
     std::vector<Field> fields{{u"NOME"_s, FieldType::Text, 20}};
     for (int year = 1; year <= 5; ++year)
@@ -37,13 +37,21 @@ Table chosenShares()
     return shares;
 }
 
+// Another workstation may have stored one by now, which stays.
+void storeFirst(StoredDatasets &store, const QString &name, const Table &first)
+{
+    if (store.XML_DB_EXISTE(name))
+        return;
+    store.change(name, [&first](const std::optional<Table> &stored) {
+        return stored ? std::optional<Table>() : first;
+    });
+}
+
 // The statement takes lists that exist for a reason to show its line, be they empty.
 void prepareLists(StoredDatasets &store, const QString &name)
 {
-    for (const FundList &list : fundLists()) {
-        if (!store.XML_DB_EXISTE(name + list.suffix))
-            store.SAVE_XML_DB(Table(fieldsOf(list)), name + list.suffix);
-    }
+    for (const FundList &list : fundLists())
+        storeFirst(store, name + list.suffix, Table(fieldsOf(list)));
 }
 
 QVariantMap lookUpLink(Tdm &dm, const QString &group, const QString &code)
@@ -105,8 +113,7 @@ TFrmRREO12::TFrmRREO12(Tdm &dm, AnnexDescription description, HealthEdition edit
     addButton(u"btnParametros"_s, u"&Parâmetros"_s, [this] { editShares(); });
 
     prepareLists(dm.store, listsName());
-    if (!dm.store.XML_DB_EXISTE(sharesByYear))
-        dm.store.SAVE_XML_DB(chosenShares(), sharesByYear);
+    storeFirst(dm.store, sharesByYear, untypedShares());
     readSusLink();
     letTypeSusLink();
 }
@@ -136,7 +143,8 @@ QWidget *TFrmRREO12::buildSusLink()
     layout->addWidget(lists, 2, 0, 1, 4);
     m_susNames->hide();
 
-    connect(editvincpre, &QLineEdit::editingFinished, this, &TFrmRREO12::checkSusGroup);
+    // Once it is known where the focus goes.
+    connect(editvincpre, &QLineEdit::editingFinished, this, &TFrmRREO12::checkSusGroup, Qt::QueuedConnection);
     connect(btnconsultaPre, &QPushButton::clicked, this, &TFrmRREO12::lookUpSusLink);
     connect(lists, &QPushButton::clicked, this, &TFrmRREO12::editLists);
     return box;
@@ -184,7 +192,8 @@ void TFrmRREO12::lookUpSusLink()
 void TFrmRREO12::checkSusGroup()
 {
     const QString group = editvincpre->text().trimmed();
-    if (!editvincpre->isModified())
+    const bool isClosing = !isVisible() || (focusWidget() && focusWidget()->objectName() == "btncancel"_L1);
+    if (!editvincpre->isModified() || isClosing)
         return;
     editvincpre->setModified(false);
     m_susNames->hide(); // of the link that stood there
@@ -239,7 +248,7 @@ void TFrmRREO12::editLists()
 void TFrmRREO12::editShares()
 {
     ParameterTable shares{.name = sharesByYear,
-                          .stored = dm().store.LOAD_XML_DB(sharesByYear).value_or(chosenShares()),
+                          .stored = dm().store.LOAD_XML_DB(sharesByYear).value_or(untypedShares()),
                           .rules = {.key = u"SEQ"_s},
                           .columns = {{.field = u"NOME"_s, .title = u"ANO"_s, .width = 150}}};
     const int exercise = dm().cdsCabRel().MEXER.toInt();

@@ -1,3 +1,4 @@
+#include "entry/lookups/TFrmPesquisaVinculo.h"
 #include "rreo/annex12/URREO12.h"
 #include "rreo/annex12/URREO12_PI.h"
 #include "support/annex_desk.h"
@@ -16,6 +17,7 @@ class Annex12FormTest : public QObject
 private slots:
     void storesPrintsAndPublishes();
     void theLastBimesterHasItsOwnColumns();
+    void aMonthHasResultsOfItsOwn();
     void theSusLinkIsKept();
     void anUnknownGroupIsLookedUp();
     void listsTakeThePlaceOfTheLink();
@@ -88,6 +90,21 @@ void Annex12FormTest::theLastBimesterHasItsOwnColumns()
     QCOMPARE(minimum.rows.at(1).cells.at(1).text, u"946"_s);
 }
 
+// Its lists are its own too: until they are opened there is no line for other actions.
+void Annex12FormTest::aMonthHasResultsOfItsOwn()
+{
+    AnnexDesk desk(u"RS"_s);
+    TFrmRREO12 form(desk.dm);
+    form.show();
+    form.findChild<QWidget *>(u"grperiodo"_s)->findChildren<QAbstractButton *>().at(2)->click();
+    desk.print(form, u"12"_s);
+    QCOMPARE(desk.previews.at(0).sections[0].heading[4].text, u"Referência: Dezembro/2016"_s);
+    QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RREO_ANEXO12_AUX.XML"_s));
+    const Table lines = storedIn(desk, u"RREO_MES_ANEXO12_AUX.XML"_s);
+    QVERIFY(!lines.isEmpty());
+    QVERIFY(std::ranges::none_of(lines.rows(), [&](int row) { return lines.integer(row, u"ORDEM") == 140; }));
+}
+
 void Annex12FormTest::theSusLinkIsKept()
 {
     AnnexDesk desk;
@@ -120,16 +137,26 @@ void Annex12FormTest::anUnknownGroupIsLookedUp()
     group->selectAll();
     QTest::keyClicks(group, u"7'"_s);
     bool lookedUp = false;
-    QTimer::singleShot(0, &form, [&lookedUp] {
-        if (auto *search = qobject_cast<QDialog *>(QApplication::activeModalWidget())) {
+    QTimer lookup;
+    connect(&lookup, &QTimer::timeout, &form, [&lookedUp] {
+        if (auto *search = qobject_cast<TFrmPesquisaVinculo *>(QApplication::activeModalWidget())) {
             lookedUp = true;
             search->reject();
         }
     });
+    lookup.start(50);
     QTest::keyClick(group, Qt::Key_Return);
+    QTRY_VERIFY(lookedUp);
     QCOMPARE(desk.boxes.texts(), QStringList(u"Não existem vinculos iniciando com 7'"_s));
-    QVERIFY(lookedUp);
     QVERIFY(desk.previews.empty()); // Enter goes on to the next field
+
+    // Who closes the form isn't asked to mend what he typed.
+    group->setFocus();
+    QTest::keyClicks(group, u"x"_s);
+    QTest::mouseClick(form.findChild<QPushButton *>(u"btncancel"_s), Qt::LeftButton);
+    QCoreApplication::processEvents();
+    QVERIFY(!form.isVisible());
+    QCOMPARE(desk.boxes.texts().size(), 1);
 }
 
 void Annex12FormTest::listsTakeThePlaceOfTheLink()
