@@ -22,6 +22,7 @@ private slots:
     void decemberMayShowWhatIsCommitted();
     void sigapCodesFollowTheYear();
     void piauiTellsHealthByItsSource();
+    void piauiTakesNothingOffTwice();
     void thousandsLeaveShares();
 };
 
@@ -193,6 +194,21 @@ void HealthTest::piauiTellsHealthByItsSource()
     QCOMPARE(shown(lines, 90), u"1380000.00"_s);
     QCOMPARE(shown(lines, 133, u"PERIODO"), u"812000.00"_s);
     QCOMPARE(shown(lines, 180), u"27.17"_s);
+}
+
+// 48,000 under link 102 don't serve everybody. What SUS pays of them is taken off in its own line.
+void HealthTest::piauiTakesNothingOffTwice()
+{
+    SampleTown town;
+    town.workingYear().execute(
+        u"UPDATE DESDIS SET SUBFUNCAO = '331', CFPRO = '10.331.0005' WHERE SUBFUNCAO = '122' AND FUNCAO = '10'"_s);
+    const auto notForEverybody = [&town](const HealthFunding &funding) {
+        const HealthInput input{.edition = HealthEdition::Piaui, .funding = funding};
+        return shown(linesOf(town, runOf(6), input), 131, u"PERIODO");
+    };
+    QCOMPARE(notForEverybody({.sus = {u"114"_s, {}}}), u"48000.00"_s);
+    QCOMPARE(notForEverybody({.sus = {u"102"_s, {}}}), u"0.00"_s);
+    QCOMPARE(notForEverybody({.susSources = {{u"1"_s, u"0102"_s}}}), u"0.00"_s);
 }
 
 void HealthTest::thousandsLeaveShares()
