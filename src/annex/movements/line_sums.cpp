@@ -192,6 +192,12 @@ void LineSums::read(Connection &connection, const Movements &movements, const st
         m_amounts[{shares[i].line, shares[i].column}] += shares[i].factor * amounts[i];
 }
 
+void LineSums::add(const LineSums &others)
+{
+    for (const auto &[place, amount] : others.m_amounts)
+        m_amounts[place] += amount;
+}
+
 double LineSums::amount(int line, const QString &column) const
 {
     const auto found = m_amounts.find({line, column});

@@ -26,6 +26,7 @@ public:
     // Conditions may name parameters.
     void read(Connection &connection, const Movements &movements, const std::vector<Share> &shares,
               const Parameters &parameters = {});
+    void add(const LineSums &others);
 
     double amount(int line, const QString &column) const; // 0 when nothing was found
 

@@ -6,6 +6,8 @@
 #include "rreo/annex04/pension_lines.h"
 #include "rreo/annex04/pension_sums.h"
 
+#include <future>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -71,16 +73,22 @@ PensionStatement::PensionStatement(const RunDatabases &databases, const Input &i
     : m_input(input)
     , m_ownEntity(PensionBooks::haveOwnEntity(databases.year))
 {
-    progress.start(databases.previous ? 7 : 5);
+    progress.start(5);
     const auto books = [&](Connection &year) {
         return PensionBooks(year, m_ownEntity, input.withoutDeductedEarnings);
     };
-    books(databases.year).readYear(m_sums, {input.DATA_INICIAL, input.DATA_FINAL}, progress);
+    // The years are in databases of their own, so nobody has to wait for one after the other.
+    std::future<LineSums> before;
     if (databases.previous) {
         m_input.typed = std::nullopt;
-        const Days lastMonth = monthDays(input.DATA_FINAL.year() - 1, input.DATA_FINAL.month());
-        books(*databases.previous).readYearBefore(m_sums, lastMonth.last, progress);
+        before = std::async(std::launch::async, [&] {
+            const QDate last = input.DATA_FINAL;
+            return books(*databases.previous).yearBefore(monthDays(last.year() - 1, last.month()).last);
+        });
     }
+    books(databases.year).readYear(m_sums, {input.DATA_INICIAL, input.DATA_FINAL}, progress);
+    if (before.valid())
+        m_sums.add(before.get());
 }
 
 Table PensionStatement::lines(int DIVISOR) const

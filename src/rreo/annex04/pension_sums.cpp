@@ -115,18 +115,18 @@ void PensionBooks::readYear(LineSums &sums, const Days &period, Progress &progre
     progress.step();
 }
 
-void PensionBooks::readYearBefore(LineSums &sums, QDate last, Progress &progress) const
+LineSums PensionBooks::yearBefore(QDate last) const
 {
+    LineSums sums;
     const Days toDate{.last = last};
     readRevenue(sums, receipts(), {{u"ACUMULADO_ANT"_s, toDate}});
     readExpense(sums, commitments(), {{u"EMPENHADO_ANT"_s, toDate}});
     readExpense(sums, liquidations(), {{u"ACUMULADO_ANT"_s, toDate}});
-    progress.step();
     if (last.month() == 12)
         readExpense(sums, stillToPay(last, u"NPROCESSADO"_s), {{u"RP_NAO_PROCESSADO_ANT"_s}});
     if (m_ownEntity)
         readAssets(sums, cashBook(), {{u"ACUMULADO_ANT"_s}});
-    progress.step();
+    return sums;
 }
 
 void PensionBooks::readRevenue(LineSums &sums, const Movements &movements, const Amounts &amounts) const

@@ -20,7 +20,7 @@ public:
 
     void readYear(LineSums &sums, const Days &period, Progress &progress) const;
     // Up to that day, but the assets when the year ended.
-    void readYearBefore(LineSums &sums, QDate last, Progress &progress) const;
+    LineSums yearBefore(QDate last) const;
 
 private:
     // Where the lines show an amount of the days.
