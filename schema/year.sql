@@ -837,7 +837,7 @@ SELECT COALESCE(NULLIF(D.PKEMPA, 0), D.PKEMP), P.DTPAG, 0, 0, P.VAPAG
 SET TERM ^ ;
 
 -- What is still to pay at the end of DATA, one row per commitment with a balance. As MOV_EMPENHO counts, but each table
--- is summed before it is joined.
+-- is summed before it is joined, and what is paid in full has dropped out by then.
 CREATE PROCEDURE CALCULA_APAGAR (DATA DATE)
 RETURNS (PKEMP INTEGER, FICHA INTEGER, VINGRUPO VARCHAR(3), VINCODIGO VARCHAR(3),
          PROCESSADO NUMERIC(15,2), NPROCESSADO NUMERIC(15,2), APAGAR NUMERIC(15,2)) AS
@@ -849,10 +849,10 @@ BEGIN
                 FROM (SELECT PKEMP, SUM(EMP) EMP, SUM(LIQ) LIQ, SUM(PAG) PAG
                         FROM (SELECT PKEMP, VADEM EMP, 0 LIQ, 0 PAG FROM DESPES WHERE DATAE <= :DATA
                               UNION ALL
-                              SELECT PKEMP, 0, VADEM, 0 FROM VIEWLIQ WHERE DATAE <= :DATA
+                              SELECT PKEMP, 0, SUM(VADEM), 0 FROM VIEWLIQ WHERE DATAE <= :DATA GROUP BY PKEMP
                               UNION ALL
-                              SELECT PKEMP, 0, 0, VAPAG FROM VIEWVAPAG WHERE DTPAG <= :DATA)
-                       GROUP BY PKEMP) M
+                              SELECT PKEMP, 0, 0, SUM(VAPAG) FROM VIEWVAPAG WHERE DTPAG <= :DATA GROUP BY PKEMP)
+                       GROUP BY PKEMP HAVING SUM(EMP) <> SUM(PAG) OR SUM(LIQ) <> SUM(PAG)) M
                INNER JOIN DESPES D ON D.PKEMP = M.PKEMP
                INNER JOIN DESDIS L ON L.FICHA = D.FICHA
                GROUP BY 1) S

@@ -98,8 +98,8 @@ public:
             ends ? u" WHERE "_s + m_movements.date + u" <= "_s + sqlDate(*m_last) : QString();
         QString text = u"SELECT %1 MET, %2 FROM (SELECT %3 FROM (SELECT %4 FROM %5%6%7) M%8%9) A"_s.arg(
             met.join("||"_L1), read.join(", "_L1), (m_tested.named(u'C') + sums).join(", "_L1),
-            rows.join(", "_L1), m_movements.rows, until, grouped(m_keys), m_movements.joins,
-            grouped(m_tested));
+            rows.join(", "_L1), m_movements.summed.isEmpty() ? m_movements.rows : m_movements.summed, until,
+            grouped(m_keys), m_movements.joins, grouped(m_tested));
         // A date in text would be converted again for each row.
         static const QRegularExpression day(u"('\\d\\d\\.\\d\\d\\.\\d{4}')"_s);
         return text.replace(day, u"DATE \\1"_s);

@@ -21,6 +21,21 @@ Movements ofAccounts(const QString &table, const QString &amount, const QString 
             .tables = {{table, u"M"_s}, {u"RECDIS"_s, u"RECDIS"_s}, {u"R"_s, u"RECDIS"_s}, {u"T"_s, u"T"_s}}};
 }
 
+// What CALCULA_APAGAR gives as NPROCESSADO, without the payments, which don't change it. Most commitments are
+// delivered in full and drop out before anything is joined. Annulments count for the commitment they annul.
+QString notDelivered(QDate day)
+{
+    return uR"((SELECT COALESCE(NULLIF(D.PKEMPA, 0), D.PKEMP) PKEMP, S.NPROCESSADO
+                  FROM (SELECT PKEMP, SUM(VADEM) NPROCESSADO
+                          FROM (SELECT PKEMP, VADEM FROM DESPES WHERE DATAE <= %1
+                                UNION ALL
+                                SELECT PKEMP, -SUM(VADEM) FROM VIEWLIQ WHERE DATAE <= %1 GROUP BY PKEMP)
+                         GROUP BY PKEMP HAVING SUM(VADEM) <> 0) S
+                 INNER JOIN DESPES D ON D.PKEMP = S.PKEMP
+                 INNER JOIN DESDIS L ON L.FICHA = D.FICHA
+                 WHERE L.RPROC IS DISTINCT FROM 'S'))"_s.arg(sqlDate(day));
+}
+
 } // namespace
 
 Days monthDays(int year, int month)
@@ -155,7 +170,8 @@ Movements stillToPay(QDate day, const QString &amount)
             .amount = amount,
             .keys = {u"PKEMP"_s},
             .joins = commitment,
-            .tables = expenseTables};
+            .tables = expenseTables,
+            .summed = amount == "NPROCESSADO"_L1 ? notDelivered(day) : QString()};
 }
 
 Movements stillToPay(QDate day, QDate last, const QString &amount)

@@ -34,6 +34,7 @@ struct Movements
     QHash<QString, QString> tables;
     // Tests that many conditions share, by the name that they give them: "CONTADO = 1".
     QHash<QString, QString> tests = {};
+    QString summed = {}; // read in place of `rows` where their sums are wanted: gives the same ones sooner
 
     Movements with(const QString &name, const QString &test) const;
     // Knows a further table ("DESCON", or "DESPES ANNULLED" under a name of its own), null where `on` finds

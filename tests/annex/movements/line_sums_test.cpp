@@ -12,6 +12,7 @@ class LineSumsTest : public QObject
 private slots:
     void sumsWhatMeetsTheCondition();
     void putsSeveralSharesIntoOneLine();
+    void findsTheSameStillToDeliverAsTheSuite();
 };
 
 // By hand from the town's books.
@@ -73,6 +74,63 @@ void LineSumsTest::putsSeveralSharesIntoOneLine()
     QCOMPARE(sums.amount(1, u"VALOR"_s), 352000.0); // 360000 for the year less 8000 of December
     QCOMPARE(sums.amount(2, u"VALOR"_s), 8000.0);
     QCOMPARE(sums.amount(3, u"VALOR"_s), 0.0);
+}
+
+// The suite's procedure is the measure; its own sums are too slow for a report.
+void LineSumsTest::findsTheSameStillToDeliverAsTheSuite()
+{
+    SampleTown town;
+    Connection &year = town.workingYear();
+    const Transaction undone(year);
+    const auto commit = [&](int PKEMP, const QString &PKEMPA, int FICHA, const QString &day, double amount) {
+        year.execute(u"INSERT INTO DESPES (PKEMP, PKEMPA, FICHA, TPEM, DATAE, VADEM)"
+                     " VALUES (%1, %2, %3, '%4', '%5', %6)"_s.arg(PKEMP)
+                         .arg(PKEMPA)
+                         .arg(FICHA)
+                         .arg(PKEMP == 90006 ? u"RD"_s : u"OR"_s, day)
+                         .arg(amount, 0, 'f', 2));
+    };
+    const auto deliver = [&](int PKEMP, const QString &day, double amount) {
+        year.execute(u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, DATAE, VADEM)"
+                     " SELECT MAX(PKLIQ) + 1, %1, '%2', %3 FROM LIQUIDACAO"_s.arg(PKEMP)
+                         .arg(day)
+                         .arg(amount, 0, 'f', 2));
+    };
+    constexpr int undelivered = 8001; // carried over
+    constexpr int delivered = 8002;
+    commit(90001, u"0"_s, 1, u"2016-02-01"_s, 100.10);
+    deliver(90001, u"2016-03-01"_s, 60.05);
+    deliver(90001, u"2016-04-01"_s, -10.01); // taken back
+    commit(90002, u"90001"_s, 1, u"2016-08-01"_s, -20.02);
+    deliver(90002, u"2016-09-01"_s, -5.03);           // booked on the annulment
+    commit(90003, u"NULL"_s, 1, u"2016-07-15"_s, 30); // delivered in full, and before its own day
+    deliver(90003, u"2016-06-01"_s, 30);
+    commit(90004, u"NULL"_s, delivered, u"2015-05-01"_s, 70);
+    deliver(90004, u"2016-02-01"_s, 15);
+    commit(90005, u"90004"_s, undelivered, u"2016-05-01"_s, -7); // annulled on another line
+    commit(90006, u"NULL"_s, 2, u"2016-05-01"_s, 500);           // a reservation
+    commit(90007, u"90006"_s, 2, u"2016-05-02"_s, -500);
+    commit(90008, u"99999"_s, 1, u"2016-05-02"_s, -3); // annuls what isn't there
+    const struct
+    {
+        int commitment;
+        double june;
+        double december;
+    } cases[] = {{90001, 50.06, 35.07}, {90002, 0, 0}, {90003, -30, 0}, {90004, -7, -7},
+                 {90005, 0, 0},         {90006, 0, 0}, {90008, 0, 0}};
+    for (const QDate day : {QDate(2016, 6, 30), QDate(2016, 12, 31)}) {
+        const Movements open = stillToPay(day, u"NPROCESSADO"_s);
+        LineSums sums;
+        const LineSums::Share all{1, u"VALOR"_s};
+        sums.read(year, open, {all});
+        QCOMPARE(sums.amount(1, u"VALOR"_s), year.value(plainQuery(open, all)).toDouble());
+        for (const auto &[commitment, june, december] : cases) {
+            const LineSums::Share one{commitment, u"VALOR"_s, u"DESPES.PKEMP = %1"_s.arg(commitment)};
+            sums.read(year, open, {one});
+            QCOMPARE(sums.amount(commitment, u"VALOR"_s), day.month() == 6 ? june : december);
+            QCOMPARE(year.value(plainQuery(open, one)).toDouble(), day.month() == 6 ? june : december);
+        }
+    }
 }
 
 QTEST_GUILESS_MAIN(LineSumsTest)
