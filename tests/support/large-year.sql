@@ -70,13 +70,21 @@ BEGIN
   END
 END^
 
--- Each commitment is liquidated and paid in three parts. Every twentieth row takes back a part of the one before it, and
--- its movements go there too.
+-- Each commitment is liquidated and paid in three parts; of every tenth the last part stays unpaid, and of half of these
+-- it isn't delivered either. Every twentieth row takes back a part of the one before it, and so do its movements. Every
+-- twenty-fifth was carried over from the year before.
+INSERT INTO DESDIS (FICHA, EMPRESA, PODER, ORGAO, DOTAC, EXTRA, BALCO, RPROC, VINGRUPO, VINCODIGO)
+VALUES (8001, 1, '02', '02', 0, 'S', '321120100', 'N', '100', '000')^
+INSERT INTO DESDIS (FICHA, EMPRESA, PODER, ORGAO, DOTAC, EXTRA, BALCO, RPROC, VINGRUPO, VINCODIGO)
+VALUES (8002, 1, '02', '02', 0, 'S', '321110100', 'S', '100', '000')^
+COMMIT^
+
 EXECUTE BLOCK AS
 DECLARE N INTEGER = 0;
 DECLARE PART INTEGER;
 DECLARE ON_DAY DATE;
 DECLARE AMOUNT NUMERIC(15,2);
+DECLARE LEFT_OVER NUMERIC(15,2);
 DECLARE LINE INTEGER;
 DECLARE ANNULLED INTEGER;
 DECLARE CATEC VARCHAR(12);
@@ -92,15 +100,24 @@ BEGIN
                         VINGRUPO, VINCODIGO)
     VALUES (:N, :ANNULLED, :LINE, 1 + MOD(:N, 17), :N, IIF(:ANNULLED IS NULL, 'OR', 'AN'), :ON_DAY,
             IIF(:ANNULLED IS NULL, :AMOUNT, -1), :CATEC, SUBSTRING(:CATEC FROM 8 FOR 2), '01', 'NV', '100', '000');
-    AMOUNT = IIF(ANNULLED IS NULL, (AMOUNT - 2) / 3, 0.10);
+    IF (MOD(COALESCE(ANNULLED, N), 25) = 1) THEN
+      UPDATE DESPES SET FICHA = 8001 + MOD(COALESCE(:ANNULLED, :N), 2), CATEC_ANT = CATEC, CODLO_ANT = '020201',
+                        DATAE = IIF(:ANNULLED IS NULL, DATEADD(-1 YEAR TO DATAE), DATAE), ANO_RESTO = @LARGE_YEAR@ - 1
+       WHERE PKEMP = :N;
+    LEFT_OVER = IIF(ANNULLED IS NULL, AMOUNT, -1);
+    AMOUNT = LEFT_OVER / 3;
     PART = 0;
     WHILE (PART < 3) DO BEGIN
       PART = PART + 1;
+      IF (PART = 3) THEN AMOUNT = LEFT_OVER;
+      LEFT_OVER = LEFT_OVER - AMOUNT;
       ON_DAY = MINVALUE(ON_DAY + 10, DATE '@LARGE_YEAR@-12-31');
-      INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE, VENCI)
-      VALUES (:N * 3 + :PART, COALESCE(:ANNULLED, :N), :AMOUNT, :ON_DAY, :ON_DAY);
-      INSERT INTO RATEIO_PAGAMENTO (ID, PKEMP, CONTA, VALOR, DTLAN)
-      VALUES (:N * 3 + :PART, COALESCE(:ANNULLED, :N), '1000-1', :AMOUNT, :ON_DAY);
+      IF (PART < 3 OR MOD(N, 20) <> 3) THEN
+        INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE, VENCI)
+        VALUES (:N * 3 + :PART, COALESCE(:ANNULLED, :N), :AMOUNT, :ON_DAY, :ON_DAY);
+      IF (PART < 3 OR MOD(N, 10) <> 3) THEN
+        INSERT INTO RATEIO_PAGAMENTO (ID, PKEMP, CONTA, VALOR, DTLAN)
+        VALUES (:N * 3 + :PART, COALESCE(:ANNULLED, :N), '1000-1', :AMOUNT, :ON_DAY);
     END
   END
 END^
