@@ -35,12 +35,13 @@ public:
               {u"EXER"_s, when(u"M.DATAE >= %1 AND M.DATAE < %2"_s.arg(yearBefore, sqlDate(yearStart)))},
               {u"CANC"_s, when(u"M.VADEM < 0 AND M.DATAE <= "_s + until)}});
         progress.step();
-        // The commitments stand first, so that only the movements of these few are looked up.
-        read(u"DESPES M LEFT JOIN VIEWVAPAG P ON P.PKEMP = M.PKEMP AND P.DTPAG <= "_s + until,
-             {{u"PAGO"_s, u"SUM(P.VAPAG)"_s}});
+        // The commitments stand first, so that only the movements of these few are looked up. Days in the
+        // join would have the server look through the whole year's for each of them.
+        read(u"DESPES M LEFT JOIN VIEWVAPAG P ON P.PKEMP = M.PKEMP"_s,
+             {{u"PAGO"_s, u"SUM(IIF(P.DTPAG <= %1, P.VAPAG, 0))"_s.arg(until)}});
         progress.step();
-        read(u"DESPES M LEFT JOIN VIEWLIQ L ON L.PKEMP = M.PKEMP AND L.DATAE <= "_s + until,
-             {{u"LIQUIDADO"_s, u"SUM(L.VADEM)"_s}});
+        read(u"DESPES M LEFT JOIN VIEWLIQ L ON L.PKEMP = M.PKEMP"_s,
+             {{u"LIQUIDADO"_s, u"SUM(IIF(L.DATAE <= %1, L.VADEM, 0))"_s.arg(until)}});
         progress.step();
         read(u"CALCULA_APAGAR(%1) A INNER JOIN DESPES M ON M.PKEMP = A.PKEMP"_s.arg(until),
              {{u"APAGAR"_s, u"SUM(A.APAGAR)"_s}});
