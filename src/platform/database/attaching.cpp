@@ -3,8 +3,10 @@
 #include "platform/base/errors.h"
 
 #include <condition_variable>
+#include <limits>
 #include <mutex>
 #include <thread>
+#include <unistd.h>
 
 using namespace Qt::StringLiterals;
 
@@ -37,8 +39,13 @@ Firebird::IAttachment *attach(Firebird::IMaster *master, const DatabaseAddress &
     const std::unique_ptr<Firebird::IStatus, Dispose> memory(master->getStatus());
     Firebird::ThrowStatusWrapper status(memory.get());
     const Reference<Firebird::IProvider> provider(master->getDispatcher());
-    return provider->attachDatabase(&status, address.database.toUtf8().constData(),
-                                    static_cast<unsigned>(options.size()), options.data());
+    Firebird::IAttachment *attachment =
+        provider->attachDatabase(&status, address.database.toUtf8().constData(),
+                                 static_cast<unsigned>(options.size()), options.data());
+    // A spreadsheet program that was started from here would otherwise hold the database's file, and its
+    // lock, for as long as it is open.
+    close_range(STDERR_FILENO + 1, std::numeric_limits<unsigned>::max(), CLOSE_RANGE_CLOEXEC);
+    return attachment;
 }
 
 } // namespace

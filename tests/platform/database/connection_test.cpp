@@ -1,6 +1,8 @@
 #include "platform/database/connection.h"
 #include "support/scratch_database.h"
 
+#include <QFileInfo>
+#include <QProcess>
 #include <QTest>
 
 #include <clocale>
@@ -19,6 +21,7 @@ private slots:
     void namesRepeatedColumns();
     void tellsTheServersWords();
     void comesBackAfterItWasLost();
+    void otherProgramsDoNotHoldTheFile();
 };
 
 void ConnectionTest::opensPathsWithAccents()
@@ -118,6 +121,19 @@ void ConnectionTest::comesBackAfterItWasLost()
         QVERIFY_THROWS_EXCEPTION(ConnectionLost, connection.execute(u"INSERT INTO VERSAO VALUES (3)"_s));
     }
     QCOMPARE(connection.value(u"SELECT COUNT(*) FROM VERSAO"_s).toInt(), 0);
+}
+
+// A spreadsheet program that outlives this one would keep everybody out.
+void ConnectionTest::otherProgramsDoNotHoldTheFile()
+{
+    ScratchDatabase database;
+    QCOMPARE(database.connection().value(u"SELECT COUNT(*) FROM CADCLI"_s).toInt(), 0);
+    QProcess program;
+    program.start(u"ls"_s, {u"-l"_s, u"/proc/self/fd"_s});
+    QVERIFY(program.waitForFinished());
+    const QString open = QString::fromUtf8(program.readAllStandardOutput());
+    QVERIFY(open.contains("/proc/"_L1));
+    QVERIFY2(!open.contains(QFileInfo(database.path()).fileName()), qPrintable(open));
 }
 
 QTEST_MAIN(ConnectionTest)
