@@ -26,6 +26,7 @@ struct GridColumn
     std::function<QString(const QVariant &)> refusal = {}; // why a value may not be entered; empty: it may
     // Cells of an editable column that cannot be edited; Enter passes them over.
     std::function<bool(const Table &, int row)> locked = {};
+    std::function<bool(const Table &, int row)> bold = {}; // cells that stand out as headings do
     // What the column shows in place of the table's value, as the sum of other columns.
     std::function<QVariant(const Table &, int row)> computed = {};
 };

@@ -114,6 +114,13 @@ QVariant TableModel::cell(const QModelIndex &index, int role) const
             return QVariant::fromValue(*shown.alignment | Qt::AlignVCenter);
         return QVariant::fromValue((holdsAmount(fieldOf(index)) ? Qt::AlignRight : Qt::AlignLeft) |
                                    Qt::AlignVCenter);
+    case Qt::FontRole:
+        if (shown.bold && shown.bold(table(), tableRow(index))) {
+            QFont bold;
+            bold.setBold(true);
+            return bold;
+        }
+        return {};
     case Qt::BackgroundRole:
     case Qt::ForegroundRole:
     case WarningColourRole:

@@ -12,6 +12,12 @@ namespace {
 // The places of the run's tables.
 enum { balances, expense };
 
+GridColumn titleColumn(int width)
+{
+    return {
+        .field = u"TITULO"_s, .title = u"ESPECIFICAÇÃO"_s, .width = width, .bold = partnerships::isHeading};
+}
+
 GridColumn amountColumn(const QString &field, const QString &title, int width)
 {
     return {.field = field, .title = title, .width = width, .editable = true, .format = u"#,0.00;-#,0.00"_s};
@@ -23,8 +29,7 @@ ParameterTable balancesToType(StoredDatasets &store)
     return {.name = partnerships::balances + ".XML"_L1,
             .stored = partnerships::prepareBalances(store),
             .rules = {.key = u"SEQ"_s},
-            .columns = {{.field = u"TITULO"_s, .title = u"ESPECIFICAÇÃO"_s, .width = 270},
-                        amountColumn(u"SALDO_INICIAL"_s, u"SALDO ANTERIOR"_s, width),
+            .columns = {titleColumn(270), amountColumn(u"SALDO_INICIAL"_s, u"SALDO ANTERIOR"_s, width),
                         amountColumn(u"BIMESTRE"_s, u"NO BIMESTRE"_s, width),
                         amountColumn(u"ACUMULADA"_s, u"ATÉ O BIMESTRE"_s, width),
                         amountColumn(u"SALDO"_s, u"SALDO TOTAL"_s, width)},
@@ -36,7 +41,7 @@ ParameterTable expenseToType(StoredDatasets &store, int exercise)
     ParameterTable table{.name = partnerships::expense + ".XML"_L1,
                          .stored = partnerships::prepareExpense(store),
                          .rules = {.key = u"TITULO"_s},
-                         .columns = {{.field = u"TITULO"_s, .title = u"ESPECIFICAÇÃO"_s, .width = 230}},
+                         .columns = {titleColumn(230)},
                          .title = u"DESPESAS DE PPP"_s};
     for (int year = exercise - 1; const QString &column : partnerships::yearColumns())
         table.columns.push_back(amountColumn(column, QString::number(year++), 100));

@@ -73,6 +73,11 @@ QStringList partnerships::yearColumns()
     return columns;
 }
 
+bool partnerships::isHeading(const Table &lines, int row)
+{
+    return !lines.text(row, u"TITULO").startsWith(u' ');
+}
+
 Table partnerships::prepareBalances(StoredDatasets &store)
 {
     const QStringList amounts{u"SALDO_INICIAL"_s, u"BIMESTRE"_s, u"ACUMULADA"_s, u"SALDO"_s};

@@ -14,6 +14,9 @@ inline const QString expense = QStringLiteral("RREO_ANEXO13_DES");
 inline constexpr int yearCount = 11;
 QStringList yearColumns();
 
+// Whether the line stands out among the others.
+bool isHeading(const Table &lines, int row);
+
 // The stored tables with all their lines; what was typed stays.
 Table prepareBalances(StoredDatasets &store);
 Table prepareExpense(StoredDatasets &store);

@@ -50,7 +50,7 @@ Report partnershipsReport(const Table &balances, const Table &expense, const Ann
     for (const int line : balances.rows()) {
         first.rows.push_back(
             rowOf(balances, line, {u"SALDO_INICIAL"_s, u"BIMESTRE"_s, u"ACUMULADA"_s, u"SALDO"_s}));
-        first.rows.back().bold = !balances.text(line, u"TITULO").startsWith(u' ');
+        first.rows.back().bold = partnerships::isHeading(balances, line);
     }
 
     Section second{.columns = {{.head = u"ESPECIFICAÇÃO"_s, .width = 19, .align = Align::Left}},
