@@ -24,6 +24,7 @@ private slots:
     void eachStateHasItsLines();
     void thousandsLeaveShares();
     void piauiNarrowsTheEducationSalary();
+    void piauiTakesOffWhatWasGivenBack();
     void piauiCountsEarlyEducationOnce_data();
     void piauiCountsEarlyEducationOnce();
 };
@@ -200,6 +201,21 @@ void EducationTest::piauiNarrowsTheEducationSalary()
     QCOMPARE(spent(u"115"_s, {}), u"124000.00"_s);
     QCOMPARE(spent(u"115"_s, u"001"_s), u"0.00"_s);
     QCOMPARE(spent(u"1'5"_s, {}), u"0.00"_s);
+}
+
+// 20,000 of the tax on buildings, and 2,000 of its debts.
+void EducationTest::piauiTakesOffWhatWasGivenBack()
+{
+    SampleTown town;
+    town.workingYear().execute(
+        u"INSERT INTO RECEIT (FICHA, FICHADEDUZ, VAREC, DTLAN, DTREC) SELECT FIRST 1 911, FICHA, -2000, "
+        "DATE '2016-05-05', DATE '2016-05-05' FROM RECDIS WHERE CODRE LIKE '1931.11%'"_s);
+    Progress progress;
+    const AnnexResult result =
+        computePiauiEducation(runOf(6, u"PI"_s), {}, {}, {town.workingYear()}, progress);
+    const Table &lines = result.tables.front().table;
+    QCOMPARE(shown(lines, 7), u"22000.00"_s);
+    QCOMPARE(shown(lines, 69), u"7770700.00"_s);
 }
 
 void EducationTest::piauiCountsEarlyEducationOnce_data()
