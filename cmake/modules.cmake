@@ -69,7 +69,7 @@ function(velt_annex_registry target)
        "#include \"forms.h\"\n\n#include \"frame/navigation/form_registry.h\"\n@includes@
 void registerAnnexForms(Tdm &dm)\n{\n@registrations@}\n" @ONLY)
   target_sources(${target} PRIVATE ${CMAKE_CURRENT_BINARY_DIR}/annex_forms.cpp)
-  target_include_directories(${target} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
+  target_include_directories(${target} PRIVATE ${PROJECT_SOURCE_DIR}/src/main)
   target_link_libraries(${target} PRIVATE ${libraries})
 endfunction()
 

@@ -1,5 +1,8 @@
 #include "bench/bench.h"
 
+#include "bench/last_bimester.h"
+#include "support/sample_town.h"
+
 #include <QApplication>
 #include <QElapsedTimer>
 #include <QTextStream>
@@ -43,6 +46,15 @@ void sumUp(Connection &year, const QString &table)
     year.query(u"SELECT SUM(%1) FROM %2 WHERE %3 <= '31.12.2016'"_s.arg(amount, table, date));
 }
 
+// Gives the town the books of a large one.
+void replaceBooks(const Connection &books, const QString &large)
+{
+    const QString file = books.address().database;
+    QFile::remove(file);
+    if (!QFile::copy(large, file))
+        qFatal("cannot copy %s", qUtf8Printable(large));
+}
+
 } // namespace
 
 Measurement::Measurement(const char *what, const char *tables, Work work)
@@ -80,8 +92,10 @@ int main(int argc, char **argv)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QApplication application(argc, argv);
-    Connection year({.database = QStringLiteral(VELT_LARGE_YEAR)});
-    Connection previousYear({.database = QStringLiteral(VELT_LARGE_YEAR_BEFORE)});
-    LargeTown town{year, previousYear};
-    return Measurement::runAll(town) ? 0 : 1;
+    SampleTown town;
+    replaceBooks(town.workingYear(), QStringLiteral(VELT_LARGE_YEAR));
+    replaceBooks(town.previousYear(), QStringLiteral(VELT_LARGE_YEAR_BEFORE));
+    LargeTown large{town.workingYear(), town.previousYear()};
+    const bool quick = Measurement::runAll(large);
+    return printLastBimester() && quick ? 0 : 1;
 }
