@@ -34,6 +34,13 @@ void Drawing::addFill(const QRectF &area, const QColor &color)
     m_fills.push_back({area, color});
 }
 
+void Drawing::addPicture(const QImage &picture, const QRectF &room)
+{
+    if (!picture.isNull())
+        m_pictures.push_back(
+            {{room.topLeft(), QSizeF(picture.size()).scaled(room.size(), Qt::KeepAspectRatio)}, picture});
+}
+
 void Drawing::add(const Drawing &piece, QPointF offset)
 {
     for (const DrawnText &text : piece.m_texts) {
@@ -44,6 +51,8 @@ void Drawing::add(const Drawing &piece, QPointF offset)
         addLine(line.line.translated(offset), line.thickness);
     for (const DrawnFill &fill : piece.m_fills)
         addFill(fill.area.translated(offset), fill.color);
+    for (const DrawnPicture &drawn : piece.m_pictures)
+        m_pictures.push_back({drawn.area.translated(offset), drawn.picture});
 }
 
 void Drawing::paint(QPainter &painter, double scale, const QRectF &visible) const
@@ -54,6 +63,10 @@ void Drawing::paint(QPainter &painter, double scale, const QRectF &visible) cons
     for (const DrawnFill &fill : m_fills) {
         if (fill.area.intersects(visible))
             painter.fillRect(fill.area, fill.color);
+    }
+    for (const DrawnPicture &drawn : m_pictures) {
+        if (drawn.area.intersects(visible))
+            painter.drawImage(drawn.area, drawn.picture);
     }
     for (const DrawnLine &line : m_lines) {
         painter.setPen(QPen(Qt::black, line.thickness, Qt::SolidLine, Qt::SquareCap));

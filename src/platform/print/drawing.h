@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QColor>
+#include <QImage>
 #include <QLineF>
 #include <QRectF>
 #include <QString>
@@ -32,6 +33,12 @@ struct DrawnFill
     QColor color;
 };
 
+struct DrawnPicture
+{
+    QRectF area;
+    QImage picture;
+};
+
 // Things to draw, in points from the upper left corner: a piece of a page or a whole one.
 class Drawing
 {
@@ -45,6 +52,8 @@ public:
     // A line that goes on where an equal one ended lengthens it: a column's rule is one line, not one a row.
     void addLine(const QLineF &line, double thickness = thinRule);
     void addFill(const QRectF &area, const QColor &color);
+    // As large as it fits into the room, at its upper left corner.
+    void addPicture(const QImage &picture, const QRectF &room);
     void add(const Drawing &piece, QPointF offset);
 
     // Draws what touches `visible` (in points), `scale` units of the device to a point.
@@ -56,4 +65,5 @@ private:
     std::vector<DrawnText> m_texts;
     std::vector<DrawnLine> m_lines;
     std::vector<DrawnFill> m_fills;
+    std::vector<DrawnPicture> m_pictures;
 };

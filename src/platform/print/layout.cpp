@@ -52,6 +52,14 @@ Drawing footerOf(const Section &section, double width)
     return footer;
 }
 
+Drawing headingOf(const Section &section, double width)
+{
+    constexpr double logoSize = 50; // room beside the entity's name and address
+    Drawing heading = paragraphs(section.heading, width);
+    heading.addPicture(QImage::fromData(section.logo), {0, 0, logoSize, logoSize});
+    return heading;
+}
+
 // The sections from `first` on that share its heading and footer.
 size_t endOfPart(const std::vector<Section> &sections, size_t first)
 {
@@ -63,7 +71,7 @@ size_t endOfPart(const std::vector<Section> &sections, size_t first)
 
 void addPart(Pages &pages, const std::vector<Section> &sections, size_t first, size_t end, const QRectF &area)
 {
-    const Drawing heading = paragraphs(sections[first].heading, area.width());
+    const Drawing heading = headingOf(sections[first], area.width());
     const Drawing footer = footerOf(sections[first], area.width());
     const double bodyTop = area.top() + heading.height + (heading.height > 0 ? spaceUnderHeading : 0);
     const double footerTop = area.bottom() - footer.height;

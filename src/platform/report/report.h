@@ -61,6 +61,7 @@ struct Signature
 struct Section
 {
     std::vector<Paragraph> heading;
+    QByteArray logo = {};        // a picture file, shown on paper to the left of the heading
     std::vector<Column> columns; // without them the section is its paragraphs alone
     std::vector<Row> rows;
     std::vector<Paragraph> closing; // once, after the last row
