@@ -8,6 +8,7 @@
 #include "entry/typed/TfrmparamRCL_mes.h"
 #include "frame/navigation/form_registry.h"
 #include "frame/site/browser/open_site.h"
+#include "rgf/article42/form/TfrmRelArt42.h"
 #include "rgf/menu/TFrmMenuRGF.h"
 #include "rreo/menu/TFrmMenuRREO.h"
 
@@ -18,6 +19,7 @@ void registerForms(Tdm &dm)
     registerAnnexForms(dm);
     registerForm<TFrmMenuRREO>(dm);
     registerForm<TFrmMenuRGF>(dm);
+    registerForm<TfrmRelArt42>(dm);
 
     registerForm<TFrmDigita>(dm);
     registerForm<TfrmparamRCL>(dm);
