@@ -34,8 +34,9 @@ private:
 };
 
 // The statement behind the sums, in three steps. M: the rows summed by the keys to other tables and by their
-// own columns that conditions test. A: these joined, and summed by all that is tested. At last, for each sum
-// of A, which conditions it meets, as a text of 0 and 1.
+// own columns that conditions test. A: these joined (to their owner first, and summed by what is asked of
+// it), and summed by all that is tested. At last, for each sum of A, which conditions it meets, as a text of
+// 0 and 1.
 class Statement
 {
 public:
@@ -86,20 +87,19 @@ public:
         QStringList met;
         for (const QString &condition : m_conditions.all())
             met << u"IIF(%1, '1', '0')"_s.arg(tested(condition));
-        const QStringList rows = m_keys.all() + m_sums.named(u'S');
-        QStringList sums;
-        QStringList read;
-        for (qsizetype i = 0; i < m_sums.all().size(); ++i) {
-            sums << u"SUM(M.S%1) S%1"_s.arg(i);
-            read << u"A.S%1"_s.arg(i);
+        const QStringList columns = m_tested.named(u'C');
+        QString rows = rowsByKeys();
+        QString joins = m_movements.joins;
+        if (!m_movements.owner.isEmpty()) {
+            const qsizetype others = joins.indexOf(" LEFT JOIN "_L1);
+            const QString owners = rows + joins.first(others);
+            joins = joins.sliced(others);
+            rows = byOwner(owners, columns.join(u' ') + joins);
         }
-        const bool ends = m_last && !m_movements.date.isEmpty();
-        const QString until =
-            ends ? u" WHERE "_s + m_movements.date + u" <= "_s + sqlDate(*m_last) : QString();
-        QString text = u"SELECT %1 MET, %2 FROM (SELECT %3 FROM (SELECT %4 FROM %5%6%7) M%8%9) A"_s.arg(
-            met.join("||"_L1), read.join(", "_L1), (m_tested.named(u'C') + sums).join(", "_L1),
-            rows.join(", "_L1), m_movements.summed.isEmpty() ? m_movements.rows : m_movements.summed, until,
-            grouped(m_keys), m_movements.joins, grouped(m_tested));
+        const QString table = m_movements.owner.isEmpty() ? u"M"_s : m_movements.owner;
+        QString text = u"SELECT %1 MET, %2 FROM (SELECT %3 FROM %4%5%6) A"_s.arg(
+            met.join("||"_L1), sums(u"A.S#"_s).join(", "_L1),
+            (columns + sums(u"SUM(%1.S#) S#"_s.arg(table))).join(", "_L1), rows, joins, grouped(m_tested));
         // A date in text would be converted again for each row.
         static const QRegularExpression day(u"('\\d\\d\\.\\d\\d\\.\\d{4}')"_s);
         return text.replace(day, u"DATE \\1"_s);
@@ -116,6 +116,37 @@ private:
         return limits.isEmpty() || m_movements.date.isEmpty()
                    ? u"SUM(%1)"_s.arg(amount)
                    : u"SUM(IIF(%1, %2, 0))"_s.arg(limits.join(" AND "_L1), amount);
+    }
+
+    // Each sum written in the same way, with its place for #.
+    QStringList sums(const QString &written) const
+    {
+        QStringList all;
+        for (qsizetype i = 0; i < m_sums.all().size(); ++i)
+            all << QString(written).replace(u'#', QString::number(i));
+        return all;
+    }
+
+    QString rowsByKeys() const
+    {
+        const bool ends = m_last && !m_movements.date.isEmpty();
+        const QString until =
+            ends ? u" WHERE "_s + m_movements.date + u" <= "_s + sqlDate(*m_last) : QString();
+        return u"(SELECT %1 FROM %2%3%4) M"_s.arg(
+            (m_keys.all() + m_sums.named(u'S')).join(", "_L1),
+            m_movements.summed.isEmpty() ? m_movements.rows : m_movements.summed, until, grouped(m_keys));
+    }
+
+    // Thousands of owners differ in few of the columns that are asked of them. Summed by these, they take the
+    // owner's name before the other tables are joined.
+    QString byOwner(const QString &owners, const QString &asking) const
+    {
+        const QRegularExpression column(u"\\b%1\\.\\w+"_s.arg(m_movements.owner));
+        Texts columns;
+        for (auto found = column.globalMatch(asking); found.hasNext();)
+            columns.place(found.next().captured());
+        return u"(SELECT %1 FROM %2%3) %4"_s.arg((columns.all() + sums(u"SUM(M.S#) S#"_s)).join(", "_L1),
+                                                 owners, grouped(columns), m_movements.owner);
     }
 
     static QString grouped(const Texts &by)

@@ -122,7 +122,8 @@ Movements liquidations()
             .date = u"DATAE"_s,
             .keys = {u"PKEMP"_s},
             .joins = commitment,
-            .tables = expenseTables};
+            .tables = expenseTables,
+            .owner = u"DESPES"_s};
 }
 
 Movements payments()
@@ -132,7 +133,8 @@ Movements payments()
             .date = u"DTPAG"_s,
             .keys = {u"PKEMP"_s},
             .joins = commitment,
-            .tables = expenseTables};
+            .tables = expenseTables,
+            .owner = u"DESPES"_s};
 }
 
 QString isReal()
@@ -171,6 +173,7 @@ Movements stillToPay(QDate day, const QString &amount)
             .keys = {u"PKEMP"_s},
             .joins = commitment,
             .tables = expenseTables,
+            .owner = u"DESPES"_s,
             .summed = amount == "NPROCESSADO"_L1 ? notDelivered(day) : QString()};
 }
 

@@ -34,6 +34,8 @@ struct Movements
     QHash<QString, QString> tables;
     // Tests that many conditions share, by the name that they give them: "CONTADO = 1".
     QHash<QString, QString> tests = {};
+    // The table that `joins` begin with, when everything else is found through it alone.
+    QString owner = {};
     QString summed = {}; // read in place of `rows` where their sums are wanted: gives the same ones sooner
 
     Movements with(const QString &name, const QString &test) const;
