@@ -41,10 +41,9 @@ public:
         } else if (line.number == health::paidByCredit) {
             readExpense({.number = line.number, .condition = condition});
         } else {
-            const QString funds =
-                line.number == health::withoutUniversalAccess ? withoutUniversalAccess() : QString();
+            const bool isRest = line.number == health::withoutUniversalAccess;
             readExpense({.number = line.number,
-                         .condition = funds.isEmpty() ? condition : condition + u" AND "_s + funds,
+                         .condition = isRest ? condition + notTakenOffByFunds() : condition,
                          .showsChanges = true,
                          .showsUnprocessed = true,
                          .followsYearEnd = m_input.committedAsLiquidated});
@@ -130,7 +129,7 @@ private:
         add(credits(), shown(u"PREV_ATUAL"_s, toDate));
         if (line.showsChanges)
             add(credits(), shown(u"ALTERACAO"_s, toDate));
-        add(commitments(), shown(u"PERIODO"_s, line.followsYearEnd ? m_days : toDate));
+        add(commitments(), shown(u"PERIODO"_s, toDate));
         add(line.followsYearEnd ? commitments() : liquidations(), shown(u"ACUMULADA"_s, toDate));
         if (line.showsUnprocessed && m_days.last.month() == 12) {
             LineSums::Share unprocessed = shown(u"NPROCESSADO"_s);
@@ -188,25 +187,17 @@ private:
         return isSingle ? std::vector{funding.sus} : funding.susLinks;
     }
 
-    QString withoutUniversalAccess()
+    // Expense that lines of their own take off by its funds, which no other line may take off again.
+    QString notTakenOffByFunds()
     {
-        const QString group = u"DESDIS.VINGRUPO"_s;
-        const QString code = u"DESDIS.VINCODIGO"_s;
         const HealthFunding &funding = m_input.funding;
-        const std::vector<FundPrefix> links = susLinks();
-        if (links.empty() && funding.susSources.empty())
-            return {};
-        const QString funds =
-            funding.susSources.empty() ? listed(links, group, code) : ofSources(funding.susSources);
-        // What SUS pays stands in a line of its own, which is taken off as well.
-        if (m_input.edition == HealthEdition::Piaui)
-            return u"(%1 IS NOT TRUE)"_s.arg(funds);
-        // The Treasury's edition has always shown here what the lists name, but for a single link what other
-        // groups pay.
-        if (!funding.susLinks.empty() || !funding.susSources.empty())
-            return funds;
-        return u"NOT "_s + listed({{funding.sus.group, {}}}, group, code) + u" AND "_s +
-               listed({{{}, funding.sus.code}}, group, code);
+        QString condition;
+        for (const QString &funds :
+             {ofFunds(susLinks(), funding.susSources), ofFunds(funding.otherLinks, funding.otherSources)}) {
+            if (!funds.isEmpty())
+                condition += u" AND ((%1) IS NOT TRUE)"_s.arg(funds);
+        }
+        return condition;
     }
 
     const HealthInput &m_input;

@@ -22,7 +22,8 @@ private slots:
     void decemberMayShowWhatIsCommitted();
     void sigapCodesFollowTheYear();
     void piauiTellsHealthByItsSource();
-    void piauiTakesNothingOffTwice();
+    void nothingIsTakenOffTwice();
+    void aPeriodCountsTheYearsExpense();
     void thousandsLeaveShares();
 };
 
@@ -118,12 +119,11 @@ void HealthTest::listsDecideWhatSusPays_data()
     QTest::newRow("one link, of the whole line")
         << HealthFunding{.sus = taxes} << u"2112000.00"_s << u"0.00"_s;
     QTest::newRow("a list takes its place")
-        << HealthFunding{.sus = sus, .susLinks = {taxes}} << u"2112000.00"_s << u"48000.00"_s;
-    QTest::newRow("several links") << HealthFunding{.susLinks = {taxes, sus}} << u"2924000.00"_s
-                                   << u"48000.00"_s;
+        << HealthFunding{.sus = sus, .susLinks = {taxes}} << u"2112000.00"_s << u"0.00"_s;
+    QTest::newRow("several links") << HealthFunding{.susLinks = {taxes, sus}} << u"2924000.00"_s << u"0.00"_s;
     QTest::newRow("sources take the place of links")
         << HealthFunding{.susLinks = {taxes}, .susSources = {{u"1"_s, u"0114"_s}}} << u"812000.00"_s
-        << u"0.00"_s;
+        << u"48000.00"_s;
     QTest::newRow("sources without a code")
         << HealthFunding{.susLinks = {sus}, .susSources = {{u"1"_s, {}}}} << u"812000.00"_s << u"48000.00"_s;
     QTest::newRow("no link of the town")
@@ -196,19 +196,40 @@ void HealthTest::piauiTellsHealthByItsSource()
     QCOMPARE(shown(lines, 180), u"27.17"_s);
 }
 
-// 48,000 under link 102 don't serve everybody. What SUS pays of them is taken off in its own line.
-void HealthTest::piauiTakesNothingOffTwice()
+// 48,000 under link 102 don't serve everybody; 2,112,000 are paid under it in all.
+void HealthTest::nothingIsTakenOffTwice()
 {
     SampleTown town;
     town.workingYear().execute(
         u"UPDATE DESDIS SET SUBFUNCAO = '331', CFPRO = '10.331.0005' WHERE SUBFUNCAO = '122' AND FUNCAO = '10'"_s);
-    const auto notForEverybody = [&town](const HealthFunding &funding) {
-        const HealthInput input{.edition = HealthEdition::Piaui, .funding = funding};
-        return shown(linesOf(town, runOf(6), input), 131, u"PERIODO");
+    const FundPrefix taxes{u"102"_s, {}};
+    const auto takenOff = [&town](HealthEdition edition, const HealthFunding &funding) {
+        const HealthInput input{.edition = edition, .funding = funding};
+        return shown(linesOf(town, runOf(6), input), 160, u"PERIODO");
     };
-    QCOMPARE(notForEverybody({.sus = {u"114"_s, {}}}), u"48000.00"_s);
-    QCOMPARE(notForEverybody({.sus = {u"102"_s, {}}}), u"0.00"_s);
-    QCOMPARE(notForEverybody({.susSources = {{u"1"_s, u"0102"_s}}}), u"0.00"_s);
+    for (const HealthEdition edition : {HealthEdition::Treasury, HealthEdition::Piaui}) {
+        QCOMPARE(takenOff(edition, {}), u"48000.00"_s);
+        QCOMPARE(takenOff(edition, {.sus = taxes}), u"2112000.00"_s);
+        QCOMPARE(takenOff(edition, {.susSources = {{u"1"_s, u"0102"_s}}}), u"2112000.00"_s);
+        QCOMPARE(takenOff(edition, {.otherLinks = {taxes}}), u"2112000.00"_s);
+    }
+    for (const QString &category : {u"3.1.90.01"_s, u"4.6.90.71"_s}) { // pensions, credit
+        town.workingYear().execute(u"UPDATE DESDIS SET CATEC = :CATEC WHERE SUBFUNCAO = '331'"_s,
+                                   {{u"CATEC"_s, category}});
+        QCOMPARE(takenOff(HealthEdition::Treasury, {}), u"48000.00"_s);
+    }
+}
+
+// Revenue counts from January on, and so does what is spent of it.
+void HealthTest::aPeriodCountsTheYearsExpense()
+{
+    SampleTown town;
+    AnnexRun run = runOf(6);
+    run.period.kind = RunPeriod::Kind::Free;
+    run.period.first = {2016, 7, 1};
+    HealthInput input = paidBySus();
+    input.committedAsLiquidated = true;
+    QCOMPARE(shown(linesOf(town, run, input), 180), u"27.17"_s);
 }
 
 void HealthTest::thousandsLeaveShares()
