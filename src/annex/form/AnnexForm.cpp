@@ -108,6 +108,7 @@ QPushButton *AnnexForm::addButton(const QString &name, const QString &caption,
     auto *button = named<QPushButton>(name, caption);
     button->setAutoDefault(false);
     addPart(button);
+    m_options->layout()->setAlignment(button, Qt::AlignLeft); // as wide as its text
     connect(button, &QPushButton::clicked, this, clicked);
     return button;
 }
