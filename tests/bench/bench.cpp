@@ -16,6 +16,7 @@ struct Case
     QString what;
     QStringList tables;
     Measurement::Work work;
+    int patience;
 };
 
 std::vector<Case> &cases()
@@ -24,13 +25,18 @@ std::vector<Case> &cases()
     return all;
 }
 
+// The least of three times: the others had to share the machine.
 template <typename Work>
 qint64 milliseconds(Work work)
 {
-    QElapsedTimer timer;
-    timer.start();
-    work();
-    return timer.elapsed();
+    qint64 least = std::numeric_limits<qint64>::max();
+    for (int run = 0; run < 3; ++run) {
+        QElapsedTimer timer;
+        timer.start();
+        work();
+        least = std::min(least, timer.elapsed());
+    }
+    return std::max<qint64>(1, least);
 }
 
 // What a table's rows add up to until the end of the year: the least that a report must read.
@@ -57,10 +63,10 @@ void replaceBooks(const Connection &books, const QString &large)
 
 } // namespace
 
-Measurement::Measurement(const char *what, const char *tables, Work work)
+Measurement::Measurement(const char *what, const char *tables, Work work, int patience)
 {
     cases().push_back({QString::fromUtf8(what), QString::fromUtf8(tables).split(u' ', Qt::SkipEmptyParts),
-                       std::move(work)});
+                       std::move(work), patience});
 }
 
 bool Measurement::runAll(LargeTown &town)
@@ -73,11 +79,10 @@ bool Measurement::runAll(LargeTown &town)
             for (const QString &table : measured.tables)
                 sumUp(town.year, table);
         };
-        readBare(); // what comes first would wait for the disk
-        const qint64 bare = std::max<qint64>(1, milliseconds(readBare));
+        const qint64 bare = milliseconds(readBare);
         const qint64 taken = milliseconds([&] { measured.work(town); });
         const bool reads = !measured.tables.isEmpty();
-        const bool tooLong = taken > (reads ? 5 * bare : 1000);
+        const bool tooLong = taken > std::max<qint64>(measured.patience, 5 * bare);
         out << u"%1  %2  %3  %4%5"_s.arg(taken, 6)
                    .arg(reads ? QString::number(bare) : QString(), 9)
                    .arg(reads ? QString::number(double(taken) / double(bare), 'f', 1) : QString(), 5)

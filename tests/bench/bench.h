@@ -19,8 +19,8 @@ public:
     using Work = std::function<void(LargeTown &)>;
 
     // `tables` are the movements that the work reads: it may take five times as long as summing them up.
-    // Without tables it may take a second.
-    Measurement(const char *what, const char *tables, Work work);
+    // `patience` is what a user waits for without minding, in milliseconds, and always allowed.
+    Measurement(const char *what, const char *tables, Work work, int patience = 1000);
 
     static bool runAll(LargeTown &town); // prints the times; false when one is too long
 };

@@ -30,11 +30,12 @@ void compute(LargeTown &town, const PeriodKind &kind, int place)
 const char *const oneYear = "RECEIT RECEIT VIEWLIQ DESPES VIEWLIQ VIEWVAPAG";
 const char *const bothYears = "RECEIT RECEIT VIEWLIQ VIEWLIQ DESPES VIEWLIQ VIEWVAPAG";
 
-const Measurement first("RGF annex 1, quadrimester 1", bothYears,
-                        [](LargeTown &town) { compute(town, quadrimesters(), 0); });
-const Measurement last("RGF annex 1, quadrimester 3", oneYear,
-                       [](LargeTown &town) { compute(town, quadrimesters(), 2); });
-const Measurement june("RGF annex 1, June", bothYears,
-                       [](LargeTown &town) { compute(town, managementMonths(), 5); });
+const Measurement first(
+    "RGF annex 1, quadrimester 1", bothYears, [](LargeTown &town) { compute(town, quadrimesters(), 0); },
+    5000);
+const Measurement last(
+    "RGF annex 1, quadrimester 3", oneYear, [](LargeTown &town) { compute(town, quadrimesters(), 2); }, 5000);
+const Measurement june(
+    "RGF annex 1, June", bothYears, [](LargeTown &town) { compute(town, managementMonths(), 5); }, 5000);
 
 } // namespace

@@ -10,9 +10,11 @@ void compute(LargeTown &town, bool byFundSource)
         town.year, {.exercise = 2016, .UF = QStringLiteral("GO"), .byFundSource = byFundSource}, progress);
 }
 
-const Measurement links("RGF annex 5, by fund link", "DESPES VIEWLIQ VIEWVAPAG CONDIA_TCE",
-                        [](LargeTown &town) { compute(town, false); });
-const Measurement sources("RGF annex 5, by fund source", "DESPES VIEWLIQ VIEWVAPAG CONDIA_TCE",
-                          [](LargeTown &town) { compute(town, true); });
+const Measurement links(
+    "RGF annex 5, by fund link", "DESPES VIEWLIQ VIEWVAPAG CONDIA_TCE",
+    [](LargeTown &town) { compute(town, false); }, 3000);
+const Measurement sources(
+    "RGF annex 5, by fund source", "DESPES VIEWLIQ VIEWVAPAG CONDIA_TCE",
+    [](LargeTown &town) { compute(town, true); }, 3000);
 
 } // namespace

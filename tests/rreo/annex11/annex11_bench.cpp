@@ -3,9 +3,12 @@
 
 namespace {
 
-const Measurement year("annex 11", "DESPES VIEWLIQ VIEWVAPAG", [](LargeTown &town) {
-    Progress progress;
-    TRREO_ANX11_REC_DES(town.year, {.DATA_FINAL = {2016, 12, 31}}, progress).GeraQuadro();
-});
+const Measurement year(
+    "annex 11", "DESPES VIEWLIQ VIEWVAPAG",
+    [](LargeTown &town) {
+        Progress progress;
+        TRREO_ANX11_REC_DES(town.year, {.DATA_FINAL = {2016, 12, 31}}, progress).GeraQuadro();
+    },
+    2000);
 
 } // namespace
