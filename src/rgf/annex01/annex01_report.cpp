@@ -112,6 +112,7 @@ std::vector<Column> expenseColumns(const PersonnelPage &page)
 std::vector<Column> monthColumns(const PersonnelPage &page)
 {
     std::vector<Column> columns;
+    columns.reserve(12);
     for (int place = 0; place < 12; ++place)
         columns.push_back({.head = shortMonth(page.window.first().addMonths(place)).toUpper(), .width = 6});
     return columns;
