@@ -121,8 +121,7 @@ void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report 
     m_pdf = writePublishedPdf(m_dm, page, u"STN_%1_ANX%2%3"_s.arg(family, number(), run.period.fileSuffix));
     if (isPublished(run.period)) {
         m_dm.SALVA_WEB(family, u"%1_ANX%2"_s.arg(family).arg(m_annex.number), m_annex.publishedAs,
-                       run.period.kind == RunPeriod::Kind::Free ? run.period.dates() : run.period.text,
-                       m_pdf);
+                       run.period.text, m_pdf);
     }
 
     if (m_state == "MA"_L1 && courtTakes(run) && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {

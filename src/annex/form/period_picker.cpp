@@ -162,9 +162,7 @@ std::optional<RunPeriod> PeriodPicker::chosenDates()
         complain(u"A data final é anterior à data inicial!"_s, DtFim);
         return std::nullopt;
     }
-    return RunPeriod{.kind = kind().kind,
-                     .first = DtIni->DateValue(),
-                     .last = DtFim->DateValue(),
-                     .text = DtIni->DateValue().toString(u"dd/MM/yyyy"_s) +
-                             DtFim->DateValue().toString(u"' a 'dd/MM/yyyy"_s)};
+    RunPeriod period{.kind = kind().kind, .first = DtIni->DateValue(), .last = DtFim->DateValue()};
+    period.text = period.dates();
+    return period;
 }

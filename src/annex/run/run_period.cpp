@@ -44,3 +44,15 @@ QString RunPeriod::toDateHead() const
 {
     return u"JAN A %1 %2"_s.arg(lastMonth().left(3).toUpper()).arg(last.year());
 }
+
+QString RunPeriod::untilThen() const
+{
+    switch (kind) {
+    case Kind::Month:
+        return u"Até "_s + lastMonth();
+    case Kind::Free:
+        return u"Até "_s + last.toString(u"dd/MM/yyyy"_s);
+    default:
+        return u"Até o Bimestre"_s;
+    }
+}

@@ -31,4 +31,5 @@ struct RunPeriod
 
     QString columnHead() const; // over the amounts of the period
     QString toDateHead() const; // over those from January on: "JAN A ABR 2016"
+    QString untilThen() const; // the same in other annexes: "Até o Bimestre", "Até Abril", "Até 30/04/2016"
 };

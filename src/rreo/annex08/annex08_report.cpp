@@ -55,21 +55,9 @@ std::vector<Part> partsOfPiauiPage()
     return parts;
 }
 
-QString toDateHead(const RunPeriod &period)
-{
-    switch (period.kind) {
-    case RunPeriod::Kind::Month:
-        return u"Até "_s + period.lastMonth();
-    case RunPeriod::Kind::Free:
-        return u"Até "_s + period.last.toString(u"dd/MM/yyyy"_s);
-    default:
-        return u"Até o Bimestre"_s;
-    }
-}
-
 std::vector<Column> columnsOf(const Part &part, const RunPeriod &period)
 {
-    const QString toDate = toDateHead(period);
+    const QString toDate = period.untilThen();
     const Column title{.head = part.title, .width = 44, .align = Align::Left};
     switch (part.shows) {
     case Shows::revenue:

@@ -18,18 +18,6 @@ std::vector<Paragraph> headingOf(const AnnexPage &page)
                         legalBasis);
 }
 
-QString untilThen(const RunPeriod &period)
-{
-    switch (period.kind) {
-    case RunPeriod::Kind::Month:
-        return u"Até "_s + period.lastMonth();
-    case RunPeriod::Kind::Free:
-        return u"Até "_s + period.last.toString(u"dd/MM/yyyy"_s);
-    default:
-        return u"Até o Bimestre"_s;
-    }
-}
-
 constexpr double titleWidth = 40;
 constexpr QStringView dash; // a column that the result doesn't have
 
@@ -62,7 +50,7 @@ Report goldenRuleReport(const GoldenRule &rule, const AnnexRun &run)
         sectionOf(rule.revenue,
                   {titleColumn(u"RECEITAS"_s),
                    {.head = u"PREVISÃO\nATUALIZADA\n(a)"_s, .width = 20},
-                   {.head = u"RECEITAS REALIZADAS\n%1\n(b)"_s.arg(untilThen(run.period)), .width = 20},
+                   {.head = u"RECEITAS REALIZADAS\n%1\n(b)"_s.arg(run.period.untilThen()), .width = 20},
                    {.head = u"SALDO NÃO\nREALIZADO\n(c) = (a-b)"_s, .width = 20}},
                   {u"PREV_ATUAL", u"ACUMULADA", u"SALDO"}, page);
     const Section expense =

@@ -7,14 +7,9 @@ namespace {
 constexpr ReportLine line(int number, int group, int tceMa, int tceRn, QStringView sigap, QStringView title,
                           QStringView condition = {}, QStringView exportCode = {})
 {
-    return {.number = number,
-            .group = group,
-            .title = title,
-            .condition = condition,
-            .tceMa = tceMa,
-            .sigap = sigap,
-            .exportCode = exportCode,
-            .tceRn = tceRn};
+    ReportLine entry = exportedLine(number, group, title, condition, tceMa, exportCode, sigap);
+    entry.tceRn = tceRn;
+    return entry;
 }
 
 constexpr ReportLine linesAboveYears[] = {
