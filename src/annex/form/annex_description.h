@@ -1,8 +1,8 @@
 #pragma once
 
 #include "annex/form/report_family.h"
+#include "annex/outputs/TDMMS.h"
 #include "annex/run/period_kinds.h"
-#include "export/tce_ms/TDMMS.h"
 
 // What distinguishes one annex from another before anything is computed.
 struct AnnexDescription

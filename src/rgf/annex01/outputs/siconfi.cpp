@@ -1,6 +1,6 @@
 #include "rgf/annex01/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "frame/routines/rounding.h"
 
 using namespace Qt::StringLiterals;

@@ -1,6 +1,6 @@
 #include "rgf/annex03/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 
 CellChanges rgf03::siconfiCells(const Table &guarantees)
 {

@@ -1,6 +1,6 @@
 #include "rgf/annex06/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "rgf/summary/rgf_summary.h"
 
 using namespace Qt::StringLiterals;

@@ -1,6 +1,6 @@
 #include "rreo/annex01/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "platform/workbook/workbook.h"
 
 using namespace Qt::StringLiterals;

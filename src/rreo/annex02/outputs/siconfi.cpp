@@ -1,6 +1,6 @@
 #include "rreo/annex02/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "platform/data/cursor.h"
 
 using namespace Qt::StringLiterals;

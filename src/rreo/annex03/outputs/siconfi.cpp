@@ -1,7 +1,7 @@
 #include "rreo/annex03/outputs/siconfi.h"
 
 #include "annex/net_revenue/twenty_four_months.h"
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 
 CellChanges annex03::siconfiCells(const Table &lines, QDate periodEnd)
 {

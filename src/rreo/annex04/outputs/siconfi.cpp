@@ -1,6 +1,6 @@
 #include "rreo/annex04/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "rreo/annex04/pension_lines.h"
 
 using namespace Qt::StringLiterals;

@@ -1,6 +1,6 @@
 #include "rreo/annex05/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "rreo/annex05/nominal_lines.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "rreo/annex06/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "platform/workbook/workbook.h"
 #include "rreo/annex06/primary_lines.h"
 

@@ -1,6 +1,6 @@
 #include "rreo/annex07/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "rreo/annex07/outputs/cells.h"
 
 using namespace Qt::StringLiterals;

@@ -1,6 +1,6 @@
 #include "rreo/annex10/outputs/workbooks.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 
 CellChanges annex10::siconfiCells(const Table &years)
 {

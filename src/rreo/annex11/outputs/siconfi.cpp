@@ -1,6 +1,6 @@
 #include "rreo/annex11/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "rreo/annex11/uRREO_ANX11_REC_DES.h"
 
 using namespace Qt::StringLiterals;

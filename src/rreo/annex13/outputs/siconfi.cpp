@@ -1,6 +1,6 @@
 #include "rreo/annex13/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "rreo/annex13/partnerships.h"
 
 using namespace Qt::StringLiterals;

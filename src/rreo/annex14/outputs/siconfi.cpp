@@ -1,6 +1,6 @@
 #include "rreo/annex14/outputs/siconfi.h"
 
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 
 using namespace Qt::StringLiterals;
 

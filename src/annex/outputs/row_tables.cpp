@@ -1,4 +1,4 @@
-#include "export/siconfi/row_tables.h"
+#include "annex/outputs/row_tables.h"
 
 // The rows of the Treasury's sheets, as its workbooks lay them out.
 

@@ -1,4 +1,4 @@
-#include "export/tce_ms/TDMMS.h"
+#include "annex/outputs/TDMMS.h"
 
 TDMMS &DMMS()
 {

@@ -1,4 +1,4 @@
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 
 #include <QTest>
 

@@ -1,6 +1,6 @@
-#include "export/siconfi/RetornaLinhaSiconfi.h"
+#include "annex/outputs/RetornaLinhaSiconfi.h"
 
-#include "export/siconfi/row_tables.h"
+#include "annex/outputs/row_tables.h"
 
 using namespace Qt::StringLiterals;
 
