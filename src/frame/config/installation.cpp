@@ -59,6 +59,11 @@ IniFile courtWorkbookIni()
     return IniFile(RetornaDiretorioIni() + u"corfoco.ini"_s);
 }
 
+IniFile stnIni()
+{
+    return IniFile(RetornaDiretorioIni() + u"parSTN.ini"_s);
+}
+
 DatabaseAddress databaseAddress(const QString &fileName, const QString &code)
 {
     const IniFile ini = installationIni();

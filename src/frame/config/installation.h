@@ -15,6 +15,9 @@ IniFile installationIni();
 // Where the workbooks of the audit courts lie: corfoco.ini.
 IniFile courtWorkbookIni();
 
+// What the forms of this program remember of their user's choices: parSTN.ini.
+IniFile stnIni();
+
 // The folder or database path of a location code: "D" data of the working year, "DA" of the one before, "AP"
 // publication, "B" and "BA" databases, "TD" and "TB" table definitions ... Written as VELT.INI writes it, so
 // a folder goes through nativePath() before it is opened.

@@ -3,7 +3,6 @@
 #include "frame/config/installation.h"
 #include "platform/base/errors.h"
 #include "platform/base/messages.h"
-#include "platform/files/ini_file.h"
 #include "platform/ui/form_parts.h"
 
 #include <QCheckBox>
@@ -12,15 +11,6 @@
 #include <QVBoxLayout>
 
 using namespace Qt::StringLiterals;
-
-namespace {
-
-IniFile stnIni()
-{
-    return IniFile(RetornaDiretorioIni() + u"parSTN.ini"_s);
-}
-
-} // namespace
 
 ChamberOffer::ChamberOffer(QWidget *parent)
     : QFrame(parent)
