@@ -1,0 +1,388 @@
+#include "export/siconfi/relations/form/TFRelacionar.h"
+
+#include "entry/lookups/list_look.h"
+#include "export/siconfi/relations/form/TFListasiconfi.h"
+#include "frame/data/BaseDados.h"
+#include "frame/data/TrataErroBanco.h"
+#include "frame/data/portal_publication.h"
+#include "frame/dialogs/TfrmAguardeVista.h"
+#include "platform/base/messages.h"
+#include "platform/ui/form_parts.h"
+
+#include <QAction>
+#include <QKeyEvent>
+#include <QPushButton>
+#include <QShortcut>
+#include <QTabWidget>
+#include <QVBoxLayout>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const ListColours listColours = {0xDFDFCE, 0xF9F9F7, 0xFFB164};
+const QColor missingColour = 0xFF8080;
+
+std::vector<GridColumn> columnsOf(AccountsPart part)
+{
+    const GridColumn relation{
+        .field = u"CONTA_SICONFI"_s, .title = u"Código SICONFI [F2]"_s, .width = 140, .ellipsis = true};
+    const GridColumn type{.field = u"TIPO"_s, .title = u"TIPO"_s, .width = 40, .alignment = Qt::AlignCenter};
+    switch (part) {
+    case AccountsPart::Revenue:
+        return {relation,
+                {.field = u"CODRE"_s, .title = u"CÓDIGO"_s, .width = 110},
+                {.field = u"NOMRE"_s, .title = u"DESCRIÇÃO"_s, .width = 420},
+                type};
+    case AccountsPart::Expense:
+        return {relation,
+                {.field = u"CATEC"_s, .title = u"CÓDIGO"_s, .width = 110},
+                {.field = u"NOME"_s, .title = u"DESCRIÇÃO"_s, .width = 420},
+                {.field = u"TIPO_CAT"_s, .title = u"TIPO"_s, .width = 40, .alignment = Qt::AlignCenter}};
+    case AccountsPart::Functions:
+        return {
+            relation,
+            {.field = u"FUNCAO"_s, .title = u"FUNÇÃO"_s, .width = 60, .alignment = Qt::AlignCenter},
+            {.field = u"NOMEFUNCAO"_s, .title = u"NOME FUNÇÃO"_s, .width = 200},
+            {.field = u"SUBFUNCAO"_s, .title = u"SUB-FUNÇÃO"_s, .width = 80, .alignment = Qt::AlignCenter},
+            {.field = u"NOMESUBFUNCAO"_s, .title = u"NOME SUB-FUNÇÃO"_s, .width = 280}};
+    default:
+        return {relation,
+                {.field = u"BALCO"_s, .title = u"CÓDIGO"_s, .width = 110},
+                {.field = u"TITCO"_s, .title = u"DESCRIÇÃO"_s, .width = 420},
+                type};
+    }
+}
+
+bool isForPcaspAlone(AccountsPart part)
+{
+    return part == AccountsPart::BalanceSheet || part == AccountsPart::Variations;
+}
+
+QString relationOf(const Table &rows, int row)
+{
+    return rows.text(row, u"CONTA_SICONFI").trimmed();
+}
+
+int countMissing(const Table &rows)
+{
+    const std::vector<int> all = rows.rows();
+    return static_cast<int>(
+        std::ranges::count_if(all, [&rows](int row) { return relationOf(rows, row).isEmpty(); }));
+}
+
+} // namespace
+
+TFRelacionar::TFRelacionar(Tdm &dm, QWidget *parent)
+    : TForm(u"(VELT - SICONFI)"_s, parent)
+    , m_dm(dm)
+    , m_usesPcasp(UtilizaPCASP(dm.Conexao()))
+    , RzPageControlR(named<QTabWidget>(u"RzPageControlR"_s))
+    , m_status(named<QLabel>(u"StatusBar"_s))
+{
+    setObjectName(u"FRelacionar"_s);
+    for (const AccountsPart part : {AccountsPart::BalanceSheet, AccountsPart::Revenue, AccountsPart::Expense,
+                                    AccountsPart::Functions, AccountsPart::Variations}) {
+        const RelationPart &shown = relationPart(part);
+        m_tabs.push_back({shown, makeGrid(shown)});
+        RzPageControlR->addTab(m_tabs.back().grid, u"Anexo "_s + shown.annex);
+    }
+    build();
+    connect(RzPageControlR, &QTabWidget::currentChanged, this, &TFRelacionar::leaveTab);
+    resize(sizeForFont(*this, {980, 640}));
+}
+
+void TFRelacionar::build()
+{
+    auto *BitRelacionar = named<QPushButton>(u"BitRelacionar"_s, u"Executar o Relacionamento &Automático"_s);
+    auto *btnOK = named<QPushButton>(u"btnOK"_s, u"&Salvar"_s);
+    auto *btncancelar = named<QPushButton>(u"btncancelar"_s, u"&Fechar"_s);
+    setCancelButton(btncancelar);
+    connect(BitRelacionar, &QPushButton::clicked, this, &TFRelacionar::relateAll);
+    connect(btnOK, &QPushButton::clicked, this, [this] { save(false); });
+    connect(btncancelar, &QPushButton::clicked, this, &TFRelacionar::reject);
+
+    auto *buttons = new QHBoxLayout;
+    buttons->addWidget(BitRelacionar);
+    buttons->addStretch();
+    for (QPushButton *button : {btnOK, btncancelar})
+        buttons->addWidget(button);
+    for (QPushButton *button : {BitRelacionar, btnOK, btncancelar})
+        button->setAutoDefault(false);
+
+    auto *foot = new QHBoxLayout;
+    foot->addWidget(m_status);
+    foot->addStretch();
+    foot->addWidget(new QLabel(u"F2 - Localizar a Conta do SICONFI"_s));
+
+    auto *layout = new QVBoxLayout(this);
+    layout->addWidget(heading(u"Relacionamento da Planilha do SICONFI"_s, 1.4));
+    layout->addWidget(RzPageControlR, 1);
+    layout->addLayout(buttons);
+    layout->addLayout(foot);
+}
+
+Grid *TFRelacionar::makeGrid(const RelationPart &part)
+{
+    auto *grid = named<Grid>(u"DBGrid1"_s + part.annex.section(u'-', 1).section(u'/', 0, 0));
+    setListColours(*grid, listColours);
+    grid->installEventFilter(this);
+    connect(grid, &Grid::ellipsisPressed, this, &TFRelacionar::choose);
+    connect(grid, &Grid::rowChosen, this, &TFRelacionar::choose);
+    auto *F2 = new QShortcut(Qt::Key_F2, grid);
+    F2->setContext(Qt::WidgetShortcut);
+    connect(F2, &QShortcut::activated, this, [this, grid] { choose(grid->currentRow()); });
+
+    auto *LimparaCampo1 = new QAction(u"Limpar Campo [Código SICONFI]"_s, grid);
+    LimparaCampo1->setShortcut(Qt::Key_Delete);
+    LimparaCampo1->setShortcutContext(Qt::WidgetShortcut);
+    connect(LimparaCampo1, &QAction::triggered, this, &TFRelacionar::clearOne);
+    auto *LimparTodos1 = new QAction(u"Limpar Todos  [Código SICONFI]"_s, grid);
+    connect(LimparTodos1, &QAction::triggered, this, &TFRelacionar::clearAll);
+    grid->addActions({LimparaCampo1, LimparTodos1});
+    grid->setContextMenuPolicy(Qt::ActionsContextMenu);
+    return grid;
+}
+
+void TFRelacionar::openAt(AccountsPart part)
+{
+    const QSignalBlocker blocked(RzPageControlR);
+    m_shown = static_cast<std::size_t>(part);
+    RzPageControlR->setCurrentIndex(static_cast<int>(part));
+}
+
+void TFRelacionar::showEvent(QShowEvent *event)
+{
+    TForm::showEvent(event);
+    if (!std::exchange(m_opened, true))
+        QTimer::singleShot(0, this, &TFRelacionar::prepare);
+}
+
+// What the exercise uses is found out once; a tab reads its rows each time that it is entered.
+void TFRelacionar::prepare()
+{
+    const int exercise = m_dm.cdsCabRel().MEXER.toInt();
+    {
+        TfrmAguardeVista wait(u"Aguarde...\rCarregando Relacionamentos"_s, this);
+        m_inUse = wait.run([exercise](Progress &) {
+            Connection connection(Tdm::workingYearAddress());
+            connection.open();
+            return prepareRelations(connection, exercise);
+        });
+    }
+    load();
+}
+
+void TFRelacionar::load()
+{
+    Tab &tab = current();
+    {
+        TfrmAguardeVista wait(u"Aguarde...\rCarregando Relacionamentos"_s, this);
+        tab.rows = wait.run([this, part = tab.part.part](Progress &) {
+            Connection connection(Tdm::workingYearAddress());
+            connection.open();
+            return relationRows(connection, part, m_inUse);
+        });
+    }
+    loadCodes();
+    tab.grid->setTable(Cursor(tab.rows), columnsOf(tab.part.part))
+        .setColours(
+            [this](const Table &rows, int row, const QString &field) { return coloursOf(rows, row, field); });
+    fillWidth(*tab.grid);
+    showState();
+    goToFirstMissing();
+    tab.grid->setFocus();
+}
+
+void TFRelacionar::loadCodes()
+{
+    m_codes.reset();
+    try {
+        m_codes = CodeList::load(current().part.listFile);
+    } catch (const Error &error) {
+        m_noCodes = error.message();
+        tellCodesMissing();
+    }
+}
+
+void TFRelacionar::tellCodesMissing() const
+{
+    messages().ask(
+        {.text = u"Tabdef está desatualizado! Atualize o Modulo \"Definição das Tabelas\"!\rO seguinte erro"
+                 " ocorreu: "_s +
+                 m_noCodes,
+         .icon = Icon::Error});
+}
+
+CellColours TFRelacionar::coloursOf(const Table &rows, int row, const QString &field) const
+{
+    if (field != "CONTA_SICONFI"_L1)
+        return {};
+    const QString code = relationOf(rows, row);
+    if (!code.isEmpty() && (!m_codes || m_codes->has(code)))
+        return {};
+    return {.background = missingColour, .text = Qt::black, .warns = true};
+}
+
+void TFRelacionar::showState()
+{
+    const Table &rows = current().rows;
+    m_status->setText(
+        u"%1 Registro Encontrados...   %2 sem Código SICONFI"_s.arg(rows.count()).arg(countMissing(rows)));
+}
+
+void TFRelacionar::goToFirstMissing()
+{
+    const Table &rows = current().rows;
+    const std::vector<int> all = rows.rows();
+    const auto missing =
+        std::ranges::find_if(all, [&rows](int row) { return relationOf(rows, row).isEmpty(); });
+    if (missing != all.end())
+        current().grid->setCurrentRow(*missing);
+}
+
+void TFRelacionar::leaveTab(int next)
+{
+    if (!save(true)) {
+        openAt(current().part.part); // what is not saved stays in view
+        return;
+    }
+    m_shown = static_cast<std::size_t>(next);
+    load();
+}
+
+bool TFRelacionar::isRefused() const
+{
+    const AccountsPart part = current().part.part;
+    if (m_usesPcasp || !isForPcaspAlone(part))
+        return false;
+    messages().ask(
+        {.text = u"Não será necessário correlacionar os códigos da aba \"Anexo1-%1\" pois os mesmos só serão"
+                 " exportados se o plano for PCASP!"_s.arg(part == AccountsPart::BalanceSheet ? u"AB"_s
+                                                                                              : u"HI"_s)});
+    return true;
+}
+
+// Keys that only lead elsewhere, as Tab or Alt, go their way.
+bool TFRelacionar::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() != QEvent::KeyPress || m_usesPcasp || !isForPcaspAlone(current().part.part))
+        return TForm::eventFilter(watched, event);
+    const int key = static_cast<QKeyEvent *>(event)->key();
+    const bool leads = key == Qt::Key_Tab || key == Qt::Key_Backtab || key == Qt::Key_Escape ||
+                       (key >= Qt::Key_Shift && key <= Qt::Key_ScrollLock) || key == Qt::Key_AltGr;
+    return !leads && isRefused();
+}
+
+void TFRelacionar::choose(int row)
+{
+    if (isRefused() || row < 0)
+        return;
+    if (!m_codes) {
+        tellCodesMissing();
+        return;
+    }
+    Table &rows = current().rows;
+    TFListasiconfi list(m_dm, *m_codes, codeRequest(current().part.part, rows, row), this);
+    if (list.exec() != QDialog::Accepted)
+        return;
+    rows.set(row, u"CONTA_SICONFI", list.chosen());
+    showState();
+}
+
+void TFRelacionar::relateAll()
+{
+    if (isRefused())
+        return;
+    loadCodes(); // the file may have come since
+    if (!m_codes)
+        return;
+    Table &rows = current().rows;
+    const AccountsPart part = current().part.part;
+    const QString key = current().part.keys.first();
+    int made = 0;
+    for (const int row : rows.rows()) {
+        if (!relationOf(rows, row).isEmpty())
+            continue;
+        const QString code =
+            part == AccountsPart::Functions
+                ? relatedFunction(rows.text(row, u"FUNCAO"), rows.text(row, u"SUBFUNCAO"), *m_codes)
+                : relatedCode(part, rows.text(row, key), *m_codes);
+        if (code.isEmpty())
+            continue;
+        rows.set(row, u"CONTA_SICONFI", code);
+        ++made;
+    }
+    showState();
+    goToFirstMissing();
+    messages().ask(
+        {.text =
+             u"Relacionamento Automático Executado com Sucesso!\r\rRelacionados agora: %1\rAinda sem Código"
+             " SICONFI: %2"_s.arg(made)
+                 .arg(countMissing(rows))});
+}
+
+void TFRelacionar::clearOne()
+{
+    const int row = current().grid->currentRow();
+    if (row < 0)
+        return;
+    current().rows.set(row, u"CONTA_SICONFI", QVariant());
+    showState();
+}
+
+// Another tab saves without a question, so this one is asked before.
+void TFRelacionar::clearAll()
+{
+    if (current().part.part == AccountsPart::BalanceSheet && isRefused())
+        return;
+    Table &rows = current().rows;
+    const int related = rows.count() - countMissing(rows);
+    if (related == 0)
+        return;
+    const Answer answer =
+        messages().ask({.text = u"Deseja limpar os %1 relacionamentos desta aba?"_s.arg(related),
+                        .icon = Icon::Question,
+                        .buttons = {Answer::Yes, Answer::No}});
+    if (answer != Answer::Yes)
+        return;
+    for (const int row : rows.rows())
+        rows.set(row, u"CONTA_SICONFI", QVariant());
+    showState();
+}
+
+bool TFRelacionar::save(bool silently)
+{
+    Tab &tab = current();
+    if (!tab.rows.changedRows().empty()) {
+        try {
+            TfrmAguardeVista wait(u" Aguarde... Salvando Relacionamentos "_s, this);
+            wait.run([&tab](Progress &) {
+                Connection connection(Tdm::workingYearAddress());
+                connection.open();
+                saveRelations(connection, tab.part.part, tab.rows);
+            });
+        } catch (const Error &error) {
+            explainFailedSave(error);
+            return false;
+        }
+        tab.rows.acceptChanges();
+    }
+    if (!silently)
+        messages().ask({.text = u"Alteração Salva Com Sucesso [SICONFI ANEXO %1]"_s.arg(tab.part.annex)});
+    return true;
+}
+
+void TFRelacionar::reject()
+{
+    if (!current().rows.changedRows().empty()) {
+        const Answer answer =
+            messages().ask({.text = u"Existem Dados Sem Gravar, Deseja Gravar Antes de Fechar?"_s,
+                            .icon = Icon::Question,
+                            .buttons = {Answer::Yes, Answer::No, Answer::Cancel},
+                            .preset = Answer::Yes});
+        if (answer == Answer::Cancel || (answer == Answer::Yes && !save(true)))
+            return;
+    }
+    TForm::reject();
+}
