@@ -157,7 +157,9 @@ void AnnexForm::prepare()
     if (Tag == 0)
         return;
     const bool forRondonia = m_dm.GERANDO_SIGAP;
-    if (Tag == 2 && !forRondonia)
+    if (periodKind)
+        m_period->show(*periodKind);
+    else if (Tag == 2 && !forRondonia)
         m_period->show(RunPeriod::Kind::Semester);
     if (varMes >= 0)
         m_period->setIndex(varMes);

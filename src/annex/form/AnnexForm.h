@@ -23,14 +23,19 @@ public:
     // locked. 2: the same by semester, or for the court of Rondônia; a completed run closes the form. Becomes
     // 33 when the form is closed other than by a completed run.
     int Tag = 0;
-    int varMes = -1;         // with Tag 1 or 2: the place in the list of periods, from 0; -1 leaves it
-    int Labckms = 0;         // 1 hides the check box of Mato Grosso do Sul
-    bool FecharForm = false; // with Tag 1: print when shown, then close
-    QString CaminhoPlanilha; // the Treasury's workbook to fill; empty: none
+    int varMes = -1; // with Tag 1 or 2: the place in the list of periods, from 0; -1 leaves it
+    std::optional<RunPeriod::Kind> periodKind; // with Tag 1 or 2; nothing: what Tag says
+    int Labckms = 0;                           // 1 hides the check box of Mato Grosso do Sul
+    bool FecharForm = false;                   // with Tag 1: print when shown, then close
+    QString CaminhoPlanilha;                   // the Treasury's workbook to fill; empty: none
 
     QString courtWorkbook;        // of the audit court of Maranhão, as the menu keeps it; empty: none
     bool above50Thousand = false; // inhabitants, for the same court
 
+    std::optional<bool> publishes; // on the transparency portal; nothing: the user is asked
+
+    // Whether the last run since the form was made has completed.
+    bool hasCompleted() const { return m_completed; }
     // The PDF that the last completed run wrote.
     const QString &pdfPath() const { return m_pdf; }
 
@@ -116,6 +121,7 @@ private:
     QString m_state;
     QString m_pdf;
     bool m_prepared = false;
+    bool m_completed = false;
     bool m_closedByRun = false;
 
     PeriodPicker *m_period;

@@ -20,9 +20,10 @@ bool AnnexForm::runAnnex()
         AnnexRun run = describe(*period);
         const Computation compute = computation(run);
         setReady(run, false);
+        m_completed = false;
         AnnexResult result = calculate(compute);
         review(run, result);
-        storeResult(m_dm, result);
+        storeResult(m_dm, run, result);
         if (ImpErrata->isChecked())
             run.page.errata = registeredErrata(m_dm, m_annex.family, m_annex.roman);
 
@@ -36,6 +37,7 @@ bool AnnexForm::runAnnex()
         if (!m_annex.onlyPreviewed)
             deliver(run, stored, report(run, printed));
         setReady(run, ckms->isChecked());
+        m_completed = true;
     } catch (const Abort &) {
         return false;
     } catch (const std::exception &error) {
@@ -121,7 +123,7 @@ void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report 
     m_pdf = writePublishedPdf(m_dm, page, u"STN_%1_ANX%2%3"_s.arg(family, number(), run.period.fileSuffix));
     if (isPublished(run.period)) {
         m_dm.SALVA_WEB(family, u"%1_ANX%2"_s.arg(family).arg(m_annex.number), m_annex.publishedAs,
-                       run.period.text, m_pdf);
+                       run.period.text, m_pdf, publishes);
     }
 
     if (m_state == "MA"_L1 && courtTakes(run) && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {

@@ -1,5 +1,6 @@
 #include "annex/form/annex_outputs.h"
 
+#include "annex/results/result_notes.h"
 #include "frame/config/installation.h"
 #include "frame/config/settings.h"
 #include "frame/data/BaseDados.h"
@@ -33,17 +34,22 @@ QString publisherHeader(Tdm &dm, const ReportFamily &family, QDate periodEnd)
 
 } // namespace
 
-void storeResult(Tdm &dm, const AnnexResult &result)
+void storeResult(Tdm &dm, const AnnexRun &run, const AnnexResult &result)
 {
+    QStringList noted;
     std::vector<std::pair<QString, const Table *>> all;
     for (const StoredTable &stored : result.tables) {
         for (const QString &name : stored.names)
             all.emplace_back(name + ".XML"_L1, &stored.table);
+        noted += stored.names;
     }
     std::vector<std::pair<QString, StoredDatasets::Change>> changes;
-    changes.reserve(result.changes.size());
-    for (const StoredChange &change : result.changes)
+    changes.reserve(result.changes.size() + 1);
+    for (const StoredChange &change : result.changes) {
         changes.emplace_back(change.name + ".XML"_L1, change.change);
+        noted += change.parts;
+    }
+    changes.push_back(noteOf(noted, resultOf(run)));
     dm.store.saveTogether(all, changes);
 }
 

@@ -11,8 +11,8 @@ class Tdm;
 // Ways out of the program that all annexes share. Each tells the user what it has to, and throws Error when
 // it fails.
 
-// All that the run computed, or nothing.
-void storeResult(Tdm &dm, const AnnexResult &result);
+// All that the run computed, with notes of what it is of, or nothing.
+void storeResult(Tdm &dm, const AnnexRun &run, const AnnexResult &result);
 
 // The note that corrects a published annex, named by its roman number; empty, after telling the user, when
 // there is none.

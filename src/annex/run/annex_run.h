@@ -45,6 +45,8 @@ struct StoredChange
 {
     QString name;
     std::function<Table(const std::optional<Table> &stored)> change;
+    // What of the table is the run's own result, by names that only notes have: "RGF_ANEXO07:2".
+    QStringList parts = {};
 };
 
 // What a run computed. Everything is stored together, or nothing is.

@@ -218,17 +218,19 @@ QString Tdm::RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO)
 }
 
 void Tdm::SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString &TITULO,
-                    const QString &PERIODO, const QString &ARQUIVO)
+                    const QString &PERIODO, const QString &ARQUIVO, std::optional<bool> decided)
 {
     if (!PodePublicarWeb(Conexao()))
         return;
-    const Answer answer =
-        messages().ask({.text = u"Deseja publicar ou republicar esse relatório no Portal da Transparência?"_s,
-                        .caption = u"PUBLICAR WEB ?"_s,
-                        .icon = Icon::Question,
-                        .buttons = {Answer::Yes, Answer::No},
-                        .preset = Answer::No});
-    if (answer != Answer::Yes)
+    const auto asked = [] {
+        return messages().ask(
+                   {.text = u"Deseja publicar ou republicar esse relatório no Portal da Transparência?"_s,
+                    .caption = u"PUBLICAR WEB ?"_s,
+                    .icon = Icon::Question,
+                    .buttons = {Answer::Yes, Answer::No},
+                    .preset = Answer::No}) == Answer::Yes;
+    };
+    if (!(decided ? *decided : asked()))
         return;
     const Cabecalho header = cdsCabRel();
     GravaTranspWeb(Conexao(),

@@ -58,10 +58,10 @@ public:
     QString FONTE_RODAPE();    // what the foot of every report says about its source
     QString RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO);
 
-    // Asks whether to publish the report on the transparency portal, and does it. Shows nothing to a user who
-    // may not publish.
+    // Asks whether to publish the report on the transparency portal, unless that is decided, and does it.
+    // Shows nothing to a user who may not publish.
     void SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString &TITULO,
-                   const QString &PERIODO, const QString &ARQUIVO);
+                   const QString &PERIODO, const QString &ARQUIVO, std::optional<bool> decided = {});
 
     TCadCli &CadCli() { return *m_cadCli; }
     // The account service; nothing when it could not start.

@@ -1,6 +1,8 @@
 #include "rgf/annex06/URGF07.h"
 
+#include "annex/results/result_notes.h"
 #include "frame/data/entity_kind.h"
+#include "platform/base/messages.h"
 #include "platform/ui/form_parts.h"
 #include "rgf/annex06/annex06_report.h"
 #include "rgf/annex06/outputs/siconfi.h"
@@ -18,22 +20,52 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// The subjects whose annex has left no result yet. Chambers run two annexes alone.
+// An annex and the subject that it writes into the summary.
+struct Subject
+{
+    SummaryLine line;
+    int annex;
+    QString result;
+};
+
+// Chambers run two annexes alone.
+std::vector<Subject> subjectsOf(bool chamber)
+{
+    std::vector<Subject> subjects{{summaryPersonnel, 1, u"RGF_ANEXO01.XML"_s},
+                                  {summaryUnpaidCommitments, 5, u"RGF_ANEXO05.XML"_s}};
+    if (!chamber) {
+        subjects.insert(subjects.end(), {{summaryNetDebt, 2, u"RGF_ANEXO02.XML"_s},
+                                         {summaryGuarantees, 3, u"RGF_ANEXO03_MA.XML"_s},
+                                         {summaryCreditOperations, 4, u"RGF_ANEXO04.XML"_s}});
+    }
+    return subjects;
+}
+
+// The subjects whose annex has left no result yet.
 QList<int> neverRun(Tdm &dm, bool ofChamber)
 {
-    std::vector<std::pair<SummaryLine, QString>> results{{summaryPersonnel, u"RGF_ANEXO01.XML"_s},
-                                                         {summaryUnpaidCommitments, u"RGF_ANEXO05.XML"_s}};
-    if (!ofChamber) {
-        results.insert(results.end(), {{summaryNetDebt, u"RGF_ANEXO02.XML"_s},
-                                       {summaryGuarantees, u"RGF_ANEXO03_MA.XML"_s},
-                                       {summaryCreditOperations, u"RGF_ANEXO04.XML"_s}});
-    }
     QList<int> groups;
-    for (const auto &[line, result] : results) {
-        if (!dm.store.XML_DB_EXISTE(result))
-            groups << line.GRUPO;
+    for (const Subject &subject : subjectsOf(ofChamber)) {
+        if (!dm.store.XML_DB_EXISTE(subject.result))
+            groups << subject.line.GRUPO;
     }
     return groups;
+}
+
+// The statement of a period has no amounts of another one.
+void requireResultsOf(Tdm &dm, const AnnexRun &run, bool ofChamber)
+{
+    std::vector<NeededResult> needed;
+    for (const Subject &subject : subjectsOf(ofChamber)) {
+        const bool closesTheYear = subject.line.GRUPO == summaryUnpaidCommitments.GRUPO;
+        if (!closesTheYear || run.period.last.month() == 12)
+            needed.push_back({summaryPart(subject.line), u"Anexo %1"_s.arg(subject.annex)});
+    }
+    const QString others = ResultNotes(dm.store).complaint(needed, resultOf(run));
+    if (others.isEmpty())
+        return;
+    messages().ask({.text = others, .icon = Icon::Warning});
+    throw Abort();
 }
 
 } // namespace
@@ -76,11 +108,12 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     const QString ownEntity = year.value(u"SELECT FIRST 1 EMPRESA FROM CADCLI"_s).toString();
     m_courtSheet = isChamber(year, ownEntity) ? 5 : 8;
 
+    const bool ofChamber = isLegislativeInMenus(year, run.entity);
+    requireResultsOf(dm(), run, ofChamber);
     const double RCL = requiredRcl(dm(), run.period).chosen();
     const GuaranteeLimits limits = limitsOf(guaranteeLimits(dm()));
     const StoredChange compared = comparedWith(RCL, limits.senate[run.period.closingMonths().size()]);
     const Table summary = compared.change(dm().store.LOAD_XML_DB(compared.name + ".XML"_L1));
-    const bool ofChamber = isLegislativeInMenus(year, run.entity);
     const Table statement = simplifiedStatement(summary, ofChamber);
     const Table printed = printedStatement(statement, neverRun(dm(), ofChamber), run.page.thousands);
     return [run, compared, statement, printed,

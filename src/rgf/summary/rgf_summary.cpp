@@ -55,8 +55,17 @@ void addMissingLines(Table &summary)
 
 } // namespace
 
+QString summaryPart(SummaryLine line)
+{
+    return u"RGF_ANEXO07:%1"_s.arg(line.GRUPO);
+}
+
 StoredChange summaryChange(std::vector<SummaryAmount> amounts)
 {
+    QStringList parts;
+    for (const SummaryAmount &amount : amounts)
+        parts << summaryPart(amount.line);
+    parts.removeDuplicates();
     const auto change = [amounts = std::move(amounts)](const std::optional<Table> &stored) {
         Table summary = stored ? withLayout(*stored, summaryFields()) : Table(summaryFields());
         addMissingLines(summary);
@@ -70,7 +79,7 @@ StoredChange summaryChange(std::vector<SummaryAmount> amounts)
         summary.acceptChanges();
         return summary;
     };
-    return {u"RGF_ANEXO07"_s, change};
+    return {u"RGF_ANEXO07"_s, change, parts};
 }
 
 // ORDEM alone doesn't tell: the RCL and the personnel expense share 1.

@@ -38,6 +38,7 @@ struct SummaryAmount
 
 // Writes the amounts into the stored summary, which gets the lines that it lacks. Without amounts, it gets
 // these lines and no more.
+QString summaryPart(SummaryLine line); // the name of its subject among the notes of what results are of
 StoredChange summaryChange(std::vector<SummaryAmount> amounts);
 
 // The place of the line in the summary's table.

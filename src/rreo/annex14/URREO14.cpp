@@ -43,8 +43,7 @@ Computation TFrmRREO14::computation(const AnnexRun &run)
 {
     const QDate last = run.period.last;
     const int bimester = last.month() / 2;
-    const OtherResults stored =
-        resultsOfOtherAnnexes(dm().store, last.year(), bimester, dm().PORTARIA_NUMERO);
+    const OtherResults stored = resultsOfOtherAnnexes(dm().store, resultOf(run), dm().PORTARIA_NUMERO);
     const TRREO_ANX11_REC_DES::Input disposal{
         .UF = run.UF,
         .DATA_FINAL = last,
@@ -52,7 +51,7 @@ Computation TFrmRREO14::computation(const AnnexRun &run)
     return [=](const RunDatabases &databases, Progress &progress) {
         OtherResults results = stored;
         const QString soldAssets = u"RREO_ANEXO11"_s;
-        if (!results.contains(soldAssets)) // the only annex that a town may never have printed
+        if (!results.contains(soldAssets)) // an annex that is only printed for a whole year, if at all
             results.insert(soldAssets, TRREO_ANX11_REC_DES(databases.year, disposal, progress).GeraQuadro());
         const Table summary = summaryOf(results, last.year(), bimester);
         AnnexResult result{{{summary, namesOf(run)}}};

@@ -38,9 +38,15 @@ constexpr Needed needed[] = {
                           "foi encontrado! Recalcule o Anexo 12 referente ao periodo em questão!"},
 };
 
-// Typed targets, the projection of the pension system and sold assets: not every town has them.
-constexpr QStringView optional[] = {u"RREO_ANEXO05_METAFISCAL", u"RREO_ANEXO06_BIM_DIG", u"RREO_ANEXO10",
-                                    u"RREO_ANEXO11"};
+// Typed targets and the projection of the pension system: not every town has them.
+constexpr QStringView optional[] = {u"RREO_ANEXO05_METAFISCAL", u"RREO_ANEXO06_BIM_DIG", u"RREO_ANEXO10"};
+constexpr QStringView soldAssets = u"RREO_ANEXO11";
+constexpr QStringView education = u"RREO_ANEXO08_MDE";
+
+NeededResult neededResult(QStringView name)
+{
+    return {name.toString(), u"Anexo %1"_s.arg(name.sliced(u"RREO_ANEXO"_s.size(), 2).toInt())};
+}
 
 [[noreturn]] void refuse(const QStringList &texts)
 {
@@ -57,8 +63,7 @@ double netRevenueOf(const Table &totals, int exercise, int bimester)
     return years.locate(u"ANO"_s, {exercise}) ? years.amount(u"BIM"_s + QString::number(bimester)) : 0;
 }
 
-OtherResults resultsOfOtherAnnexes(StoredDatasets &store, int exercise, int bimester,
-                                   const QString &ordinance)
+OtherResults resultsOfOtherAnnexes(StoredDatasets &store, const ResultOf &wanted, const QString &ordinance)
 {
     OtherResults results;
     const auto load = [&](QStringView result) {
@@ -72,14 +77,28 @@ OtherResults resultsOfOtherAnnexes(StoredDatasets &store, int exercise, int bime
         if (!load(result.name))
             refuse({result.missing.toString()});
         if (result.name == netRevenueTotals &&
-            netRevenueOf(results[result.name.toString()], exercise, bimester) == 0)
+            netRevenueOf(results[result.name.toString()], wanted.lastDay.year(),
+                         wanted.lastDay.month() / 2) == 0)
             refuse({u"Não foi Encontrado Valores da RCL para a referência Selecionada! Recalcule o anexo 3 "
                     "referente ao periodo em questão!"_s});
     }
-    if (!load(u"RREO_ANEXO08_MDE"))
+    if (!load(education))
         refuse({u"Atenção : Calcule o Anexo 08 da Portaria %1 para Esse Periodo"_s.arg(ordinance),
                 u"Calculo cancelado"_s});
+
+    const ResultNotes notes(store);
+    std::vector<NeededResult> ofTheRun{neededResult(education)};
+    for (const Needed &result : needed) {
+        if (result.name != netRevenueTotals) // it has a column for each period
+            ofTheRun.push_back(neededResult(result.name));
+    }
+    const QString others = notes.complaint(ofTheRun, wanted);
+    if (!others.isEmpty())
+        refuse({others});
+
     for (const QStringView name : optional)
         load(name);
+    if (wanted.lastDay.month() == 12 && notes.fits(neededResult(soldAssets), wanted))
+        load(soldAssets);
     return results;
 }

@@ -18,6 +18,7 @@ class Rgf06FormTest : public QObject
 private slots:
     void gathersTheAnnexesInAnyOrder_data();
     void gathersTheAnnexesInAnyOrder();
+    void refusesAmountsOfAnotherPeriod();
     void theTypedGuaranteesLimitHolds();
     void withoutTheRclTheSummaryKeepsItsAmounts();
     void aChamberOwesNothing();
@@ -96,6 +97,17 @@ void Rgf06FormTest::gathersTheAnnexesInAnyOrder()
     QCOMPARE(desk.summary(summaryGuaranteesLimit), 2'112'000.0);
     QCOMPARE(desk.summary(summaryGuaranteesLimit, u"VALOR02"_s), 22.0);
     QCOMPARE(desk.summary(summaryRcl, u"VALOR02"_s), 9'600'000.0);
+}
+
+void Rgf06FormTest::refusesAmountsOfAnotherPeriod()
+{
+    RgfDesk desk;
+    print<TFrmRGF02>(desk, u"2"_s);
+    print<TFrmRGF03>(desk, u"1"_s);
+    const std::size_t printed = desk.previews.size();
+    print<TFrmRGF07>(desk, u"2"_s);
+    QVERIFY(desk.boxes.texts().back().contains(u"\r\rAnexo 3 (calculado até 30/04/2016)\r\r"_s));
+    QCOMPARE(desk.previews.size(), printed);
 }
 
 void Rgf06FormTest::theTypedGuaranteesLimitHolds()

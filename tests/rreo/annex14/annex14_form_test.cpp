@@ -12,6 +12,7 @@ private slots:
     void saysWhichAnnexIsMissing_data();
     void saysWhichAnnexIsMissing();
     void asksForTheNetRevenueOfTheBimester();
+    void refusesResultsOfAnotherPeriodOrEntity();
     void storesReaisAndPrintsThousands();
     void worksOutSoldAssetsThatNobodyPrinted();
     void theCourtsGetTheirCopies();
@@ -90,6 +91,36 @@ void Annex14FormTest::asksForTheNetRevenueOfTheBimester()
                          "Recalcule o anexo 3 referente ao periodo em questão!"_s});
     desk.print(form, u"5"_s);
     QCOMPARE(desk.previews.size(), 1U);
+}
+
+void Annex14FormTest::refusesResultsOfAnotherPeriodOrEntity()
+{
+    AnnexDesk desk;
+    storeOtherResults(desk.dm);
+    const auto note = [&desk](const QStringList &results, QDate lastDay, const QString &entity) {
+        const auto [name, change] = noteOf(results, {.lastDay = lastDay, .entity = entity});
+        desk.dm.store.change(name, change);
+    };
+    const QDate december(2016, 12, 31);
+    note({u"RREO_ANEXO01_REC"_s, u"RREO_ANEXO01_DES"_s}, QDate(2016, 2, 29), {});
+    note({u"RREO_ANEXO05_AUX"_s}, december, u"2"_s);
+    note({u"RREO_ANEXO07"_s}, december, {});
+    TFrmRREO14 form(desk.dm);
+    form.show();
+    desk.print(form, u"6"_s);
+    QCOMPARE(desk.boxes.texts(),
+             QStringList{u"Os resultados guardados não são do período e da entidade solicitados:\r\r"
+                         "Anexo 1 (calculado até 29/02/2016)\rAnexo 5 (calculado para outra entidade)\r\r"
+                         "Calcule novamente estes anexos até 31/12/2016."_s});
+    QVERIFY(desk.previews.empty());
+
+    note({u"RREO_ANEXO01_REC"_s, u"RREO_ANEXO01_DES"_s, u"RREO_ANEXO05_AUX"_s}, december, {});
+    note({u"RREO_ANEXO11"_s}, december, u"2"_s); // nobody has to run it again
+    desk.print(form, u"6"_s);
+    const Section &soldAssets =
+        partOf(desk.previews.at(0), u"RECEITA DA ALIENAÇÃO DE ATIVOS E APLICAÇÃO DOS RECURSOS"_s);
+    QCOMPARE(rowOf(soldAssets, u"Receita de Capital Resultante da Alienação de Ativos"_s),
+             u"Receita de Capital Resultante da Alienação de Ativos|61.000,00|19.000,00"_s);
 }
 
 void Annex14FormTest::storesReaisAndPrintsThousands()
