@@ -1,0 +1,64 @@
+#include "export/source/export_source.h"
+
+#include <QRegularExpression>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// What the annex of a stored result needs to fit the export.
+NeededResult neededResult(const QString &name)
+{
+    static const QRegularExpression annexOf(u"(RREO|RGF)_ANEXO(\\d\\d)"_s);
+    const QRegularExpressionMatch match = annexOf.match(name);
+    const QString report = match.captured(1);
+    const int number = match.captured(2).toInt();
+    const bool management = report == "RGF"_L1;
+    // The simplified statement is stored under the number that it had once.
+    return {.name = name,
+            .annex = u"%1 - Anexo %2"_s.arg(report).arg(management && number == 7 ? 6 : number),
+            .ofKind = management && number >= 2 && number <= 4};
+}
+
+// The totals of the net revenue have a column for each period, the pension system's projection is of no
+// period at all.
+bool isOfAnyPeriod(const QString &name)
+{
+    return name == "RREO_ANEXO03_TOT"_L1 || name.startsWith("RREO_ANEXO10"_L1);
+}
+
+} // namespace
+
+ExportSource::ExportSource(Load load)
+    : m_load(std::move(load))
+{
+}
+
+ExportSource::ExportSource(StoredDatasets &store, const ResultOf &wanted)
+    : m_load([&store, wanted, notes = ResultNotes(store)](const QString &name) {
+        const std::optional<Table> table = store.LOAD_XML_DB(name + ".XML"_L1);
+        if (table && !isOfAnyPeriod(name)) {
+            const QString others = notes.complaint({neededResult(name)}, wanted);
+            if (!others.isEmpty())
+                throw Error(others);
+        }
+        return table;
+    })
+{
+}
+
+const Table *ExportSource::find(const QString &name)
+{
+    auto known = m_tables.find(name);
+    if (known == m_tables.end())
+        known = m_tables.emplace(name, m_load(name)).first;
+    return known->second ? &*known->second : nullptr;
+}
+
+const Table &ExportSource::require(const QString &name)
+{
+    if (const Table *table = find(name))
+        return *table;
+    throw Error(u"Os dados de %1 não foram encontrados.\rCalcule o %2 novamente."_s.arg(
+        name, neededResult(name).annex));
+}
