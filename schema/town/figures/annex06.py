@@ -52,8 +52,8 @@ def year_table(book, bimester):
                if m.budget_line and book.budget_lines[m.budget_line].nature.startswith(nature)]
         table[line] = {
             "PREV_INICIAL": so_far(own, "budget"), "PREV_ATUAL": so_far(own, "budget", "credits"),
-            "EMPENHO_PER": total(own, "committed", start, end) + total(own, "reserved", start, end),
-            "EMPENHO": so_far(own, "committed", "reserved"),
+            "EMPENHO_PER": total(own, "committed", start, end),
+            "EMPENHO": so_far(own, "committed"),
             "PERIODO": total(own, "liquidated", start, end), "ACUMULADA": so_far(own, "liquidated"),
             "RP_NAO_PROCESSADO": so_far(own, "committed") - so_far(own, "liquidated")
             if end == YEAR_END else Decimal(0)}

@@ -6,8 +6,8 @@ namespace {
 
 // Outer joins to the line of the budget, so that what has none still counts where nobody asks for it.
 const QString budgetLine = u" LEFT JOIN DESDIS ON DESDIS.FICHA = M.FICHA"_s;
-const QString commitment = u" INNER JOIN DESPES ON DESPES.PKEMP = M.PKEMP"
-                           " LEFT JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA"_s;
+const QString commitment = u" INNER JOIN DESPES ON DESPES.PKEMP = M.PKEMP"_s;
+const QString lineOfCommitment = u" LEFT JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA"_s;
 const QHash<QString, QString> expenseTables{{u"DESPES"_s, u"DESPES"_s}, {u"DESDIS"_s, u"DESDIS"_s}};
 
 Movements ofAccounts(const QString &table, const QString &amount, const QString &deducted)
@@ -105,9 +105,16 @@ Movements credits()
             .tables = {{u"DESALD"_s, u"M"_s}, {u"DESPES"_s, u"DESDIS"_s}, {u"DESDIS"_s, u"DESDIS"_s}}};
 }
 
+QString isCommitted(const QString &commitment)
+{
+    return u"(%1.TPEM IS DISTINCT FROM 'RD' AND NOT EXISTS (SELECT 1 FROM DESPES R WHERE %1.VADEM < 0"
+           " AND R.PKEMP = %1.PKEMPA AND R.TPEM = 'RD')"
+           " OR EXISTS (SELECT 1 FROM PARAMEDU WHERE RD STARTING WITH 'T'))"_s.arg(commitment);
+}
+
 Movements commitments()
 {
-    return {.rows = u"DESPES"_s,
+    return {.rows = u"(SELECT D.* FROM DESPES D WHERE %1)"_s.arg(isCommitted(u"D"_s)),
             .amount = u"VADEM"_s,
             .date = u"DATAE"_s,
             .keys = {u"FICHA"_s},
@@ -121,7 +128,7 @@ Movements liquidations()
             .amount = u"VADEM"_s,
             .date = u"DATAE"_s,
             .keys = {u"PKEMP"_s},
-            .joins = commitment,
+            .joins = commitment + lineOfCommitment,
             .tables = expenseTables,
             .owner = u"DESPES"_s};
 }
@@ -132,7 +139,7 @@ Movements payments()
             .amount = u"VAPAG"_s,
             .date = u"DTPAG"_s,
             .keys = {u"PKEMP"_s},
-            .joins = commitment,
+            .joins = commitment + lineOfCommitment,
             .tables = expenseTables,
             .owner = u"DESPES"_s};
 }
@@ -171,7 +178,7 @@ Movements stillToPay(QDate day, const QString &amount)
     return {.rows = u"CALCULA_APAGAR(%1)"_s.arg(sqlDate(day)),
             .amount = amount,
             .keys = {u"PKEMP"_s},
-            .joins = commitment,
+            .joins = commitment + u" AND "_s + isCommitted(u"DESPES"_s) + lineOfCommitment,
             .tables = expenseTables,
             .owner = u"DESPES"_s,
             .summed = amount == "NPROCESSADO"_L1 ? notDelivered(day) : QString()};

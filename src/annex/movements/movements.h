@@ -62,8 +62,12 @@ Movements credits();                                                       // an
 Movements commitments();
 Movements liquidations();
 Movements payments();
-// What neither reserves an appropriation nor takes a reservation back, as a condition on these expenses with
-// their reductions.
+// Whether the row of DESPES is a commitment, as a condition. What only reserves an appropriation is none, nor
+// what takes a reservation back, unless the education parameters count them. Commitments and what is still to
+// pay leave them out already.
+QString isCommitted(const QString &commitment);
+// The same without regard to these parameters: what neither reserves an appropriation nor takes a reservation
+// back, as a condition on these expenses with their reductions.
 QString isReal();
 Movements withReductions(const Movements &expenses); // REDUZ = 1: takes back a part of a commitment
 

@@ -66,7 +66,7 @@ Computation TFrmRREO01::computation(const AnnexRun &run)
         const auto names = [&run](const QString &name) {
             return QStringList(run.period.storedName(name)) + run.exportCopies(name);
         };
-        const BudgetBalanceSums sums = readBudgetBalance(databases.year, input, progress);
+        const LineSums sums = readBudgetBalance(databases.year, input, progress);
         const BudgetBalance balance = budgetBalance(sums, input);
         AnnexResult result{{{balance.revenue, names(u"RREO_ANEXO01_REC"_s)},
                             {balance.expense, names(u"RREO_ANEXO01_DES"_s)},

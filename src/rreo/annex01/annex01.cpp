@@ -5,21 +5,16 @@
 #include "rreo/annex01/uRREO_ANX1_DESPESA.h"
 #include "rreo/annex01/uRREO_ANX1_RECEITA.h"
 
-using namespace Qt::StringLiterals;
-
-BudgetBalanceSums readBudgetBalance(Connection &connection, const BudgetBalanceInput &input,
-                                    Progress &progress)
+LineSums readBudgetBalance(Connection &connection, const BudgetBalanceInput &input, Progress &progress)
 {
     progress.start(revenueSteps + expenseSteps);
-    BudgetBalanceSums sums;
-    sums.countsReservations =
-        connection.value(u"SELECT FIRST 1 RD FROM PARAMEDU"_s).toString().startsWith(u'T');
-    readRevenue(connection, input, sums.lines, progress);
+    LineSums sums;
+    readRevenue(connection, input, sums, progress);
     readExpense(connection, input, sums, progress);
     return sums;
 }
 
-BudgetBalance budgetBalance(const BudgetBalanceSums &sums, const BudgetBalanceInput &input, int DIVISOR)
+BudgetBalance budgetBalance(const LineSums &sums, const BudgetBalanceInput &input, int DIVISOR)
 {
     return {TRREO_ANX1_RECEITA::GeraQuadro(sums, input, DIVISOR),
             TRREO_ANX1_DESPESA::GeraQuadro(sums, input, DIVISOR)};

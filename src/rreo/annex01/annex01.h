@@ -20,19 +20,12 @@ struct BudgetBalanceInput
     bool detailsExpense = false;
 };
 
-// What the books have for the lines of both tables, under the names of their columns.
-struct BudgetBalanceSums
-{
-    LineSums lines;
-    bool countsReservations = false; // as the education parameters say
-};
-
 // Sums that belong to no line stand under this number: the year's receipts (VAREC), and of all expense
 // DLIQ_ACUM and RP_NAO_PROCESSADO, in each case outside the extra-budget accounts.
 constexpr int outsideLines = 0;
 
-BudgetBalanceSums readBudgetBalance(Connection &connection, const BudgetBalanceInput &input,
-                                    Progress &progress);
+// What the books have for the lines of both tables, under the names of their columns.
+LineSums readBudgetBalance(Connection &connection, const BudgetBalanceInput &input, Progress &progress);
 
 // With a divisor of 1000 for a page in thousands.
-BudgetBalance budgetBalance(const BudgetBalanceSums &sums, const BudgetBalanceInput &input, int DIVISOR = 1);
+BudgetBalance budgetBalance(const LineSums &sums, const BudgetBalanceInput &input, int DIVISOR = 1);

@@ -31,26 +31,13 @@ QString ofSpending(const ReportLine &line)
                      line.number == intraBudgetPensionReserve ? u"DESPES"_s : u"DESDIS"_s);
 }
 
-// With the commitment that another one annuls.
-Movements withAnnulled(const Movements &movements)
-{
-    const QString own = movements.tables.value(u"DESPES"_s);
-    return movements.joining(u"DESPES ANNULLED"_s, u"ANNULLED.PKEMP = %1.PKEMPA"_s.arg(own),
-                             own == "M"_L1 ? QStringList(u"PKEMPA"_s) : QStringList());
-}
-
 } // namespace
 
-void readExpense(Connection &connection, const BudgetBalanceInput &input, BudgetBalanceSums &sums,
-                 Progress &progress)
+void readExpense(Connection &connection, const BudgetBalanceInput &input, LineSums &sums, Progress &progress)
 {
     const Days period{input.DATA_INICIAL, input.DATA_FINAL};
     const Days toDate{.last = input.DATA_FINAL};
     const QString ordinary = u"DESDIS.EXTRA = 'N'"_s;
-    // A reservation of an appropriation is no commitment yet, and neither is what annuls one.
-    const QString counted = sums.countsReservations
-                                ? QString()
-                                : u"DESPES.TPEM <> 'RD' AND COALESCE(ANNULLED.TPEM, '') <> 'RD' AND "_s;
     using Shares = std::vector<LineSums::Share>;
     Shares appropriated;
     Shares changed{{balanceOfEarlierYears, u"ACUMULADA"_s, u"DESALD.IE = 3"_s, toDate}};
@@ -65,36 +52,33 @@ void readExpense(Connection &connection, const BudgetBalanceInput &input, Budget
         const QString spending = ofSpending(line);
         appropriated.push_back({line.number, u"DOT_INICIAL"_s, commitment});
         changed.push_back({line.number, u"CRED_ADD"_s, commitment, toDate});
-        committed.push_back({line.number, u"DEMP_PER"_s, counted + commitment, period});
-        committed.push_back({line.number, u"DEMP_ACUM"_s, counted + commitment, toDate});
+        committed.push_back({line.number, u"DEMP_PER"_s, commitment, period});
+        committed.push_back({line.number, u"DEMP_ACUM"_s, commitment, toDate});
         liquidated.push_back({line.number, u"DLIQ_PER"_s, spending, period});
         liquidated.push_back({line.number, u"DLIQ_ACUM"_s, spending, toDate});
         paid.push_back({line.number, u"DPAG_ACUM"_s, spending, toDate});
-        unprocessed.push_back({line.number, u"RP_NAO_PROCESSADO"_s, counted + commitment});
+        unprocessed.push_back({line.number, u"RP_NAO_PROCESSADO"_s, commitment});
     }
 
     const auto read = [&](const Movements &movements, const Shares &shares) {
-        sums.lines.read(connection, movements, shares);
+        sums.read(connection, movements, shares);
         progress.step();
     };
     read(appropriations(), appropriated);
     read(credits(), changed);
-    read(withAnnulled(commitments()), committed);
+    read(commitments(), committed);
     read(liquidations(), liquidated);
     read(payments(), paid);
     if (endsTheYear(input))
-        read(withAnnulled(stillToPay({input.DATA_FINAL.year(), 12, 31}, u"NPROCESSADO"_s)), unprocessed);
+        read(stillToPay({input.DATA_FINAL.year(), 12, 31}, u"NPROCESSADO"_s), unprocessed);
 }
 
-QString commitmentQuery(const ReportLine &line, const BudgetBalanceInput &input, bool countsReservations)
+QString commitmentQuery(const ReportLine &line, const BudgetBalanceInput &input)
 {
     const QString amount = endsTheYear(input)
                                ? u"SUM(A.NPROCESSADO) AS RP_NAO_PROCESSADO FROM CALCULA_APAGAR('31.12.'||"
                                  "(SELECT MEXER FROM CADCLI)) A INNER JOIN DESPES D ON D.PKEMP = A.PKEMP"_s
                                : u"SUM(D.VADEM) AS DEMP_ACUM FROM DESPES D"_s;
-    const QString counted = countsReservations ? QString()
-                                               : u" AND NOT D.TPEM = 'RD' AND COALESCE(D.PKEMPA, 0) NOT IN"
-                                                 " (SELECT M.PKEMP FROM DESPES M WHERE M.TPEM = 'RD')"_s;
-    return u"SELECT "_s + amount + u" WHERE D.DATAE <= "_s + sqlDate(input.DATA_FINAL) + counted +
-           u" AND "_s + ofCommitment(line, u"D"_s);
+    return u"SELECT "_s + amount + u" WHERE D.DATAE <= "_s + sqlDate(input.DATA_FINAL) + u" AND "_s +
+           isCommitted(u"D"_s) + u" AND "_s + ofCommitment(line, u"D"_s);
 }

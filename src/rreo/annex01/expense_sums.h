@@ -5,9 +5,8 @@
 
 constexpr int expenseSteps = 6;
 
-void readExpense(Connection &connection, const BudgetBalanceInput &input, BudgetBalanceSums &sums,
-                 Progress &progress);
+void readExpense(Connection &connection, const BudgetBalanceInput &input, LineSums &sums, Progress &progress);
 
 // The query behind a line's commitments, for people who check the report: in December that of the
 // unprocessed ones.
-QString commitmentQuery(const ReportLine &line, const BudgetBalanceInput &input, bool countsReservations);
+QString commitmentQuery(const ReportLine &line, const BudgetBalanceInput &input);

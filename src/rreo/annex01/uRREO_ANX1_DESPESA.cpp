@@ -71,8 +71,7 @@ void finishTotal(BuiltLine &line)
 
 } // namespace
 
-Table TRREO_ANX1_DESPESA::GeraQuadro(const BudgetBalanceSums &sums, const BudgetBalanceInput &input,
-                                     int DIVISOR)
+Table TRREO_ANX1_DESPESA::GeraQuadro(const LineSums &sums, const BudgetBalanceInput &input, int DIVISOR)
 {
     const LineRules rules{.key = u"ORDEM"_s,
                           .amounts = {u"DOT_INICIAL"_s, u"CRED_ADD"_s, u"DOT_ATUAL"_s, u"DEMP_PER"_s,
@@ -83,15 +82,14 @@ Table TRREO_ANX1_DESPESA::GeraQuadro(const BudgetBalanceSums &sums, const Budget
                                   if (line.line().number != surplus)
                                       addBalances(line, input);
                                   if (!line.line().condition.isEmpty())
-                                      line.set(u"FILTRO",
-                                               commitmentQuery(line.line(), input, sums.countsReservations));
+                                      line.set(u"FILTRO", commitmentQuery(line.line(), input));
                               },
                           .finish =
                               [&](BuiltLine &line) {
                                   if (line.line().number == surplus)
-                                      takeSurplus(line, sums.lines.amount(outsideLines, u"VAREC"_s), DIVISOR);
+                                      takeSurplus(line, sums.amount(outsideLines, u"VAREC"_s), DIVISOR);
                               },
                           .finishTotal = finishTotal};
     const std::vector<ReportLine> lines = expenseLines(layoutOf(input.detailsExpense));
-    return inOrder(buildLines(emptyTable(), lines, sums.lines, rules, DIVISOR), u"GRUPO;ORDEM"_s);
+    return inOrder(buildLines(emptyTable(), lines, sums, rules, DIVISOR), u"GRUPO;ORDEM"_s);
 }

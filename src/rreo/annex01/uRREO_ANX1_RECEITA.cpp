@@ -87,8 +87,7 @@ void finishTotal(BuiltLine &line)
 
 } // namespace
 
-Table TRREO_ANX1_RECEITA::GeraQuadro(const BudgetBalanceSums &sums, const BudgetBalanceInput &input,
-                                     int DIVISOR)
+Table TRREO_ANX1_RECEITA::GeraQuadro(const LineSums &sums, const BudgetBalanceInput &input, int DIVISOR)
 {
     const LineRules rules{
         .key = u"ORDEM"_s,
@@ -106,12 +105,12 @@ Table TRREO_ANX1_RECEITA::GeraQuadro(const BudgetBalanceSums &sums, const Budget
         .finish =
             [&](BuiltLine &line) {
                 if (line.line().number == deficit)
-                    takeDeficit(line, sums.lines, DIVISOR);
+                    takeDeficit(line, sums, DIVISOR);
                 else if (line.line().group == balancesGroup)
                     keepBalanceAlone(line);
             },
         .finishTotal = finishTotal};
     const std::vector<ReportLine> lines = revenueLines(input.UF, layoutOf(input.detailsRevenue));
-    return inOrder(buildLines(emptyTable(), lines, sums.lines, rules, DIVISOR),
+    return inOrder(buildLines(emptyTable(), lines, sums, rules, DIVISOR),
                    input.detailsRevenue ? u"GRUPO;LINHAMS"_s : u"GRUPO;ORDEM"_s);
 }

@@ -7,5 +7,5 @@
 class TRREO_ANX1_RECEITA
 {
 public:
-    static Table GeraQuadro(const BudgetBalanceSums &sums, const BudgetBalanceInput &input, int DIVISOR);
+    static Table GeraQuadro(const LineSums &sums, const BudgetBalanceInput &input, int DIVISOR);
 };

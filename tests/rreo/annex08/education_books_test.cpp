@@ -53,6 +53,10 @@ struct Asked
     QString from;
 };
 
+const QString noReservation =
+    u"DESPES.TPEM <> 'RD' AND COALESCE(DESPES.PKEMPA, 0) NOT IN (SELECT X.PKEMP FROM "
+    "DESPES X WHERE X.TPEM = 'RD') AND "_s;
+
 std::vector<Asked> askedOfExpense(const RunPeriod &period)
 {
     const QString dates = sqlDate(period.first) + u", "_s + sqlDate(period.last);
@@ -62,7 +66,7 @@ std::vector<Asked> askedOfExpense(const RunPeriod &period)
         u" INNER JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA INNER JOIN VINCODIGO ON "
         "VINCODIGO.VINGRUPO = DESPES.VINGRUPO AND VINCODIGO.VINCODIGO = DESPES.VINCODIGO WHERE "_s;
     const QString budget = u"DESPESA_NIVEL(%1) DESPES"_s.arg(dates) + lines + u"1 = 1"_s;
-    const QString committed = u"DESPES"_s + lines + u"DESPES.DATAE"_s;
+    const QString committed = u"DESPES"_s + lines + noReservation + u"DESPES.DATAE"_s;
     const QString liquidated =
         u"VIEWLIQ INNER JOIN DESPES ON DESPES.PKEMP = VIEWLIQ.PKEMP"_s + lines + u"VIEWLIQ.DATAE"_s;
     std::vector<Asked> asked{{u"PREV_INICIAL"_s, u"DESPES.DOTAC"_s, budget},
@@ -72,12 +76,9 @@ std::vector<Asked> askedOfExpense(const RunPeriod &period)
                              {u"PERIODO"_s, u"VIEWLIQ.VADEM"_s, liquidated + between},
                              {u"ACUMULADO"_s, u"VIEWLIQ.VADEM"_s, liquidated + until}};
     if (period.last.month() == 12)
-        asked.push_back(
-            {u"RESTOS"_s, u"A.NPROCESSADO"_s,
-             u"CALCULA_APAGAR('31.12.2016') A INNER JOIN DESPES ON DESPES.PKEMP = A.PKEMP"_s + lines +
-                 u"DESPES.TPEM <> 'RD' AND COALESCE(DESPES.PKEMPA, 0) NOT IN (SELECT X.PKEMP FROM "
-                 "DESPES X WHERE X.TPEM = 'RD') AND DESPES.DATAE"_s +
-                 until});
+        asked.push_back({u"RESTOS"_s, u"A.NPROCESSADO"_s,
+                         u"CALCULA_APAGAR('31.12.2016') A INNER JOIN DESPES ON DESPES.PKEMP = A.PKEMP"_s +
+                             lines + noReservation + u"DESPES.DATAE"_s + until});
     return asked;
 }
 
@@ -123,15 +124,16 @@ std::vector<Asked> asked(const LineCondition &condition, const RunPeriod &period
     case Books::expense:
         return askedOfExpense(period);
     case Books::commitments:
-        return {{u"ACUMULADO"_s, u"DESPES.VADEM"_s, u"DESPES"_s + ofLine + u"DESPES.DATAE"_s + until}};
+        return {{u"ACUMULADO"_s, u"DESPES.VADEM"_s,
+                 u"DESPES"_s + ofLine + noReservation + u"DESPES.DATAE"_s + until}};
     case Books::cancellations:
         return {{u"ACUMULADO"_s, u"-DESPES.VADEM"_s,
-                 u"DESPES"_s + ofLine + u"DESPES.VADEM < 0 AND DESPES.DATAE"_s + until}};
+                 u"DESPES"_s + ofLine + noReservation + u"DESPES.VADEM < 0 AND DESPES.DATAE"_s + until}};
     case Books::balances:
         return {
             {u"PERIODO"_s, u"A.APAGAR"_s,
              u"CALCULA_APAGAR(%1) A INNER JOIN DESPES ON DESPES.PKEMP = A.PKEMP"_s.arg(sqlDate(period.last)) +
-                 ofLine + u"1 = 1"_s}};
+                 ofLine + noReservation + u"1 = 1"_s}};
     case Books::payments:
         return {{u"ACUMULADO"_s, u"VIEWVAPAG.VAPAG"_s,
                  u"VIEWVAPAG INNER JOIN DESPES ON DESPES.PKEMP = VIEWVAPAG.PKEMP"_s + ofLine +
@@ -148,7 +150,7 @@ std::vector<Asked> asked(const LineCondition &condition, const RunPeriod &period
             return {};
         return {{toCover, u"A.APAGAR"_s,
                  u"CALCULA_APAGAR('31.12.2016') A INNER JOIN DESPES ON DESPES.PKEMP = A.PKEMP"_s + ofLine +
-                     u"1 = 1"_s}};
+                     noReservation + u"1 = 1"_s}};
     case Books::surplusPayments:
         return {{toCover, u"P.VALOR"_s,
                  u"RATEIO_PAGAMENTO P INNER JOIN DESCON ON DESCON.CONTA = P.CONTA INNER JOIN DESPES "
