@@ -225,11 +225,10 @@ EXECUTE PROCEDURE REVENUE(240, '8540.00.00.00', 4000, 400, 0, 0, 0, 0, 800);
 EXECUTE PROCEDURE REVENUE(241, '8590.00.00.00', 4100, 410, 0, 0, 0, 0, 820);
 
 -- Deductions. Where one of them counts depends on its own code and on the account that it deducts from.
--- line 22 Discounts on the IPTU = -24000 | 0 | -2000 | -20000
--- line 4 [4001] (period, to date) the same discounts = -2000 | -20000
+-- line 4 [4001] Discounts on the IPTU = -24000 | 0 | -2000 | -20000
 EXECUTE PROCEDURE DEDUCTION(911, '9112.02.00.00', 1, -24000, -2000, -14000, -4000, 0, 0, 0);
--- line 22 Fees paid back = 0 | 0 | -200 | -800
--- line 5 (to date) the same fees = -800
+-- line 22 (period) Fees paid back = -200
+-- line 5 (forecast, changes, to date) the same fees = 0 | 0 | -800
 EXECUTE PROCEDURE DEDUCTION(912, '9121.25.00.00', 5, NULL, -200, 0, 0, 0, 0, -600);
 -- line 21 (changes, period, to date) Rent paid back = -400 | -100 | -400
 EXECUTE PROCEDURE DEDUCTION(913, '9311.00.00.00', 12, NULL, -100, 0, 0, 0, 0, -300);

@@ -11,7 +11,8 @@ namespace {
 struct EntryRule
 {
     int line;
-    QStringView forecastAndPeriod = {}; // changes of the forecast, receipts of the period
+    QStringView changes = {}; // of the forecast
+    QStringView period = {};
     QStringView toDate = {};
     Validity valid = {};
 };
@@ -21,6 +22,16 @@ constexpr QStringView concessions = u"(R.CODRE LIKE '133%') OR (T.CODRE LIKE '13
 constexpr QStringView compensations = u"(R.CODRE LIKE '134%') OR (T.CODRE LIKE '134%')";
 constexpr QStringView rights = u"(R.CODRE LIKE '136%') OR (T.CODRE LIKE '136%')";
 constexpr QStringView otherProperty = u"(R.CODRE LIKE '139%') OR (T.CODRE LIKE '139%')";
+
+// Of the deductions 91... the line of securities has those that no other line counts in the same column.
+constexpr QStringView securitiesChanges =
+    u"(R.CODRE LIKE '132%' OR T.CODRE LIKE '132%' OR T.CODRE LIKE '91%' OR R.CODRE LIKE '91%')"
+    " AND COALESCE(R.CODRE, '') NOT SIMILAR TO '91(1|2)%' AND (COALESCE(R.CODRE, '') NOT LIKE '91%'"
+    " OR COALESCE(T.CODRE, '') NOT SIMILAR TO '(131|133|134|136|139)%')";
+constexpr QStringView securitiesOfPeriod =
+    u"R.CODRE LIKE '132%' OR T.CODRE LIKE '132%' OR T.CODRE LIKE '91%' OR (R.CODRE LIKE '91%'"
+    " AND COALESCE(T.CODRE, '') NOT SIMILAR TO '(111|131|133|134|136|139)%')";
+
 constexpr Validity bahia{.state = u"BA"};
 constexpr Validity notBahia{.exceptState = u"BA"};
 
@@ -28,15 +39,23 @@ constexpr EntryRule entryRules[] = {
     {.line = 5,
      .toDate = u"(R.CODRE LIKE '112%') OR (T.CODRE LIKE '112%' AND R.CODRE LIKE '9%')",
      .valid = notBahia},
-    {.line = 21, .forecastAndPeriod = realEstate, .toDate = realEstate},
+    {.line = 21, .changes = realEstate, .period = realEstate, .toDate = realEstate},
     {.line = 22,
-     .forecastAndPeriod = u"(R.CODRE LIKE '132%') OR (T.CODRE LIKE '132%')"
-                          " OR (R.CODRE LIKE '91%') OR (T.CODRE LIKE '91%')",
-     .toDate = u"(R.CODRE LIKE '132%') OR (T.CODRE LIKE '132%') OR (R.CODRE LIKE '91%')"},
-    {.line = 23, .forecastAndPeriod = concessions, .toDate = concessions},
-    {.line = 24, .forecastAndPeriod = compensations, .toDate = compensations},
-    {.line = 26, .forecastAndPeriod = rights, .toDate = rights},
-    {.line = 27, .forecastAndPeriod = otherProperty, .toDate = otherProperty},
+     .changes = securitiesChanges,
+     .period = securitiesOfPeriod,
+     .toDate = u"R.CODRE LIKE '132%' OR T.CODRE LIKE '132%' OR (R.CODRE LIKE '91%'"
+               " AND COALESCE(T.CODRE, '') NOT SIMILAR TO '(111|112|131|133|134|136|139|172|176|92)%')",
+     .valid = notBahia},
+    {.line = 22,
+     .changes = securitiesChanges,
+     .period = securitiesOfPeriod,
+     .toDate = u"R.CODRE LIKE '132%' OR T.CODRE LIKE '132%' OR (R.CODRE LIKE '91%' AND COALESCE(T.CODRE, '')"
+               " NOT SIMILAR TO '(111|131|133|134|136|139|172|95|97|9210.17.24)%')",
+     .valid = bahia},
+    {.line = 23, .changes = concessions, .period = concessions, .toDate = concessions},
+    {.line = 24, .changes = compensations, .period = compensations, .toDate = compensations},
+    {.line = 26, .changes = rights, .period = rights, .toDate = rights},
+    {.line = 27, .changes = otherProperty, .period = otherProperty, .toDate = otherProperty},
     {.line = 61,
      .toDate = u"(R.CODRE LIKE '172%')"
                " OR ((T.CODRE LIKE '172%' OR T.CODRE LIKE '92%') AND R.CODRE LIKE '9%')",
@@ -51,25 +70,7 @@ constexpr EntryRule entryRules[] = {
     {.line = 111, .toDate = u"R.CODRE LIKE '242%'", .valid = notBahia},
 };
 
-struct EntryConditions
-{
-    QString forecastAndPeriod;
-    QString toDate;
-    bool byBothAccounts; // the first one tests T as well
-};
-
-EntryConditions entryConditions(const ReportLine &line, const QString &UF)
-{
-    const QString own = qualified(line.condition, {u"CODRE"_s}, u"R"_s);
-    for (const EntryRule &rule : entryRules) {
-        if (rule.line != line.number || !rule.valid.holds(UF, Layout::Any))
-            continue;
-        const bool other = !rule.forecastAndPeriod.isEmpty();
-        return {other ? u'(' + rule.forecastAndPeriod.toString() + u')' : own,
-                u'(' + rule.toDate.toString() + u')', other};
-    }
-    return {own, own, false};
-}
+constexpr int fees = 5;
 
 // Taxes on property, services and the rest are shown net of the deductions booked against them.
 bool isTax(int line)
@@ -77,7 +78,44 @@ bool isTax(int line)
     return line == 4 || (line >= 4001 && line <= 4004);
 }
 
-constexpr int fees = 5;
+// What is expected of a tax less its discounts, which are expected on the account that names it: 9112.02 is
+// that of 1112.02.
+QString forecastCondition(const ReportLine &line)
+{
+    const QString own = qualified(line.condition, {u"CODRE"_s}, u"R"_s);
+    if (!isTax(line.number) && line.number != fees)
+        return own;
+    const QString named = u"'1' || SUBSTRING(R.CODRE FROM 2)"_s;
+    return u"(%1 OR (R.CODRE LIKE '91%' AND %2))"_s.arg(
+        own, QString(own).replace(u"R.CODRE"_s, u'(' + named + u')'));
+}
+
+struct EntryConditions
+{
+    QString changes;
+    QString period;
+    QString toDate;
+    bool byBothAccounts; // that of the period tests T as well
+};
+
+EntryConditions entryConditions(const ReportLine &line, const QString &UF)
+{
+    const QString own = qualified(line.condition, {u"CODRE"_s}, u"R"_s);
+    EntryConditions conditions{forecastCondition(line), own, own, false};
+    for (const EntryRule &rule : entryRules) {
+        if (rule.line != line.number || !rule.valid.holds(UF, Layout::Any))
+            continue;
+        const auto replace = [](QString &condition, QStringView other) {
+            if (!other.isEmpty())
+                condition = u'(' + other.toString() + u')';
+        };
+        replace(conditions.changes, rule.changes);
+        replace(conditions.period, rule.period);
+        replace(conditions.toDate, rule.toDate);
+        conditions.byBothAccounts = !rule.period.isEmpty();
+    }
+    return conditions;
+}
 
 } // namespace
 
@@ -92,13 +130,11 @@ void readRevenue(Connection &connection, const BudgetBalanceInput &input, LineSu
     for (const ReportLine &line : revenueLines(input.UF, layoutOf(input.detailsRevenue))) {
         if (line.condition.isEmpty())
             continue;
-        const QString own = qualified(line.condition, {u"CODRE"_s}, u"R"_s);
         const EntryConditions entries = entryConditions(line, input.UF);
-        expected.push_back({line.number, u"PREV_INICIAL"_s, own});
-        expected.push_back({line.number, u"PREV_ATUAL"_s, own});
-        const QString inPeriod = ordinary + u" AND "_s + entries.forecastAndPeriod;
-        changes.push_back({line.number, u"PREV_ATUAL"_s, inPeriod, toDate});
-        received.push_back({line.number, u"PERIODO"_s, inPeriod, period});
+        expected.push_back({line.number, u"PREV_INICIAL"_s, forecastCondition(line)});
+        expected.push_back({line.number, u"PREV_ATUAL"_s, forecastCondition(line)});
+        changes.push_back({line.number, u"PREV_ATUAL"_s, ordinary + u" AND "_s + entries.changes, toDate});
+        received.push_back({line.number, u"PERIODO"_s, ordinary + u" AND "_s + entries.period, period});
         received.push_back({line.number, u"ACUMULADA"_s, ordinary + u" AND "_s + entries.toDate, toDate});
         if (isTax(line.number)) {
             const QString deductions =
@@ -131,7 +167,7 @@ QString periodQuery(const ReportLine &line, const BudgetBalanceInput &input)
         entries.byBothAccounts
             ? u"INNER JOIN RECDIS R ON R.FICHA = RECEIT.FICHA LEFT JOIN RECDIS T ON T.FICHA ="
               " RECEIT.FICHADEDUZ WHERE (R.EXTRA='N') AND "_s +
-                  entries.forecastAndPeriod
+                  entries.period
             : u"INNER JOIN RECDIS ON RECDIS.FICHA=RECEIT.FICHA WHERE RECDIS.EXTRA='N' AND "_s +
                   qualified(line.condition, {u"CODRE"_s}, u"RECDIS"_s);
     return u"SELECT SUM(RECEIT.VAREC) AS PERIODO FROM RECEIT "_s + accounts +
@@ -145,7 +181,8 @@ QString yearExpenseQuery(const BudgetBalanceInput &input)
         return u"SELECT SUM(NPROCESSADO) AS NPROCESSADO FROM CALCULA_APAGAR('31.12.'||(SELECT MEXER FROM "
                u"CADCLI)) A"
                " INNER JOIN DESPES ON DESPES.PKEMP = A.PKEMP INNER JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA"
-               " WHERE DESDIS.EXTRA = 'N'"_s;
+               " WHERE DESDIS.EXTRA = 'N' AND "_s +
+               isCommitted(u"DESPES"_s);
     return u"SELECT SUM(VIEWLIQ.VADEM) AS VADEM FROM VIEWLIQ INNER JOIN DESPES ON DESPES.PKEMP=VIEWLIQ.PKEMP"
            " INNER JOIN DESDIS ON DESDIS.FICHA=DESPES.FICHA WHERE DESDIS.EXTRA='N' AND VIEWLIQ.DATAE <="_s +
            sqlDate(input.DATA_FINAL);

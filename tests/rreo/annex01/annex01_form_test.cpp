@@ -110,7 +110,7 @@ void Annex01FormTest::thePublisherGetsItsRecords()
     const QByteArrayList records = file.readAll().split('\n');
     // Current revenue: 10,215,200 expected, 1,613,700 received.
     QCOMPARE(records.at(1),
-             "01Rec410000000      201602+000000010215200+000000001613700" + QByteArray(16, ' ') + '\r');
+             "01Rec410000000      201602+000000010215200+000000001615900" + QByteArray(16, ' ') + '\r');
     // Current expense: 9,300,000 and 80,000 more budgeted, 1,417,500 liquidated, 9,119,000 committed.
     const auto expense =
         std::ranges::find_if(records, [](const QByteArray &record) { return record.startsWith("01Des"); });

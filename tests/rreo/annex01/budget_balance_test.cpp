@@ -18,6 +18,8 @@ private slots:
     void countsReservationsWhenAsked();
     void takesCommittedExpenseAsLiquidated();
     void detailsTaxesInTheOrderOfTheirExport();
+    void takesADiscountOffItsTaxAlone_data();
+    void takesADiscountOffItsTaxAlone();
 };
 
 namespace {
@@ -171,6 +173,52 @@ void BudgetBalanceTest::detailsTaxesInTheOrderOfTheirExport()
     QCOMPARE(lines.first(14).join(u' '), u"7 14 28 34 45 76 1 2 3 4 4001 4002 4003 4004"_s);
     QCOMPARE(amounts(table, 4001, {u"PERC2"}), u"50"_s);
     QCOMPARE(amounts(table, 1, {u"ACUMULADA"}), u"1337.5"_s);
+}
+
+void BudgetBalanceTest::takesADiscountOffItsTaxAlone_data()
+{
+    QTest::addColumn<QString>("state");
+    QTest::addColumn<bool>("detailed");
+    QTest::addColumn<QString>("fees");
+    QTest::addColumn<QString>("securities");
+    // The discount of fees is theirs from January on; in the period alone nothing else counts it.
+    QTest::newRow("summary") << u"GO"_s << false << u"55.05 55.05 0 -1.1"_s << u"-7.7 -7.7 -1.45 -0.35"_s;
+    QTest::newRow("detailed") << u"GO"_s << true << u"55.05 55.05 0 -1.1"_s << u"-7.7 -7.7 -1.45 -0.35"_s;
+    // Bahia books the discounts of fees elsewhere.
+    QTest::newRow("Bahia") << u"BA"_s << false << u"55.05 55.05 0 0"_s << u"-7.7 -7.7 -1.45 -1.45"_s;
+}
+
+void BudgetBalanceTest::takesADiscountOffItsTaxAlone()
+{
+    QFETCH(QString, state);
+    QFETCH(bool, detailed);
+    ScratchDatabase books;
+    addPropertyTax(books.connection());
+    const auto add = [&](const QString &statement) { books.connection().execute(statement); };
+    // Account, code, forecast: the discounts of the property tax, fees and theirs, and those of fines.
+    for (const char *account :
+         {"2, '9112.02.00.00', -100.15", "3, '1121.25.00.00', 60.1", "4, '9121.25.00.00', -5.05",
+          "5, '9191.38.00.00', -7.7", "6, '1911.38.00.00', 0"}) {
+        for (const char *table : {"RECORC", "RECDIS"})
+            add(u"INSERT INTO %1 (FICHA, CODRE, TOTOR) VALUES (%2)"_s.arg(QLatin1StringView(table),
+                                                                          QLatin1StringView(account)));
+    }
+    add(u"INSERT INTO RECALP (NLANC, FICHA, VALOR, DTLAN) VALUES (1, 2, -0.85, '2016-01-20')"_s);
+    for (const char *discount : {"2, 2, 1, -37.45", "3, 4, 3, -1.1", "4, 5, 6, -0.35"})
+        add(u"INSERT INTO RECEIT (NLANC, FICHA, FICHADEDUZ, VAREC, DTLAN) VALUES (%1, '2016-02-10')"_s.arg(
+            QLatin1StringView(discount)));
+
+    const Table table =
+        computeBudgetBalance(
+            books.connection(),
+            {.DATA_INICIAL = january, .DATA_FINAL = february, .UF = state, .detailsRevenue = detailed})
+            .revenue;
+    const std::vector<QStringView> columns{u"PREV_INICIAL", u"PREV_ATUAL", u"PERIODO", u"ACUMULADA"};
+    QCOMPARE(amounts(table, detailed ? 4001 : 4, columns), u"2574.85 2574 1300.05 1300.05"_s);
+    QTEST(amounts(table, 5, columns), "fees");
+    QTEST(amounts(table, 22, columns), "securities");
+    // 2675 - 100.15 + 60.1 - 5.05 - 7.7, less 0.85; 1337.5 - 37.45 - 1.1 - 0.35
+    QCOMPARE(amounts(table, 1, columns), u"2622.2 2621.35 1298.6 1298.6"_s);
 }
 
 QTEST_GUILESS_MAIN(BudgetBalanceTest)

@@ -90,6 +90,62 @@ bool isNetOfDeductions(int line)
     return line == 4 || line > 4000;
 }
 
+QString conditionOn(const ReportLine &line, const QString &alias)
+{
+    return u'(' + line.condition.toString().replace(u"CODRE"_s, alias + u".CODRE"_s) + u')';
+}
+
+// Taxes and fees with the accounts of their discounts: 9112.02 for 1112.02.
+QString forecastOf(const ReportLine &line)
+{
+    const QString own = conditionOn(line, u"R"_s);
+    if (!isNetOfDeductions(line.number) && line.number != 5)
+        return own;
+    return u"(%1 OR (R.CODRE LIKE '91%' AND %2))"_s.arg(
+        own, QString(own).replace(u"R.CODRE"_s, u"OVERLAY(R.CODRE PLACING '1' FROM 1)"_s));
+}
+
+struct EntriesOfLine
+{
+    QString changes;
+    QString period;
+    QString toDate;
+};
+
+EntriesOfLine entriesOf(const ReportLine &line, const QString &UF)
+{
+    const ReceiptQuery *query = receiptQuery(line.number, UF);
+    const bool ownPeriod = !query || query->period.isEmpty();
+    const QString own = conditionOn(line, u"R"_s);
+    return {ownPeriod ? forecastOf(line) : u'(' + query->period + u')',
+            ownPeriod ? own : u'(' + query->period + u')',
+            line.number == 111 && UF != "BA"_L1             ? u"R.CODRE LIKE '242%'"_s
+            : query && !(line.number == 5 && UF == "BA"_L1) ? u'(' + query->toDate + u')'
+                                                            : own};
+}
+
+// That an entry is no deduction 91... which a line other than 22 counts.
+EntriesOfLine elsewhere(const std::vector<ReportLine> &lines, const QString &UF)
+{
+    QStringList changes, period, toDate;
+    for (const ReportLine &line : lines) {
+        if (line.condition.isEmpty() || line.number == 22)
+            continue;
+        const EntriesOfLine entries = entriesOf(line, UF);
+        changes << entries.changes;
+        period << entries.period;
+        toDate << entries.toDate;
+        if (isNetOfDeductions(line.number)) {
+            period << conditionOn(line, u"T"_s);
+            toDate << conditionOn(line, u"T"_s);
+        }
+    }
+    const auto none = [](const QStringList &conditions) {
+        return u"IIF(R.CODRE LIKE '91%' AND ("_s + conditions.join(u" OR "_s) + u"), 0, 1) = 1"_s;
+    };
+    return {none(changes), none(period), none(toDate)};
+}
+
 } // namespace
 
 void LineQueriesTest::initTestCase()
@@ -212,20 +268,23 @@ void LineQueriesTest::revenueIsWhatEachLineAsksFor()
 
     const QString inPeriod = u" AND RECEIT.DTLAN BETWEEN %1 AND %2"_s.arg(sqlDate(start), sqlDate(end));
     const QString untilEnd = u" AND RECEIT.DTLAN <= "_s + sqlDate(end);
-    for (const ReportLine &line : revenueLines(state, detailed ? Layout::Detailed : Layout::Summary)) {
+    const std::vector<ReportLine> lines = revenueLines(state, detailed ? Layout::Detailed : Layout::Summary);
+    const EntriesOfLine counted = elsewhere(lines, state);
+    for (const ReportLine &line : lines) {
         if (line.condition.isEmpty())
             continue;
-        const auto on = [&](const QString &alias) {
-            return u'(' + line.condition.toString().replace(u"CODRE"_s, alias + u".CODRE"_s) + u')';
-        };
+        const auto on = [&line](const QString &alias) { return conditionOn(line, alias); };
         const ReceiptQuery *query = receiptQuery(line.number, state);
-        const QString periodOf = query && !query->period.isEmpty() ? u'(' + query->period + u')' : on(u"R"_s);
-        const QString toDateOf = line.number == 111 && state != "BA"_L1 ? u"R.CODRE LIKE '242%'"_s
-                                 : query                                ? u'(' + query->toDate + u')'
-                                                                        : on(u"R"_s);
-        double forecast = sum(u"SUM(TOTOR) FROM RECORC WHERE "_s + line.condition.toString());
-        double period = sum(u"SUM(RECEIT.VAREC)"_s + receiptAccounts + periodOf + inPeriod);
-        double toDate = sum(u"SUM(RECEIT.VAREC)"_s + receiptAccounts + toDateOf + untilEnd);
+        EntriesOfLine entries = entriesOf(line, state);
+        if (line.number == 22) {
+            entries.changes += u" AND "_s + counted.changes;
+            entries.period += u" AND "_s + counted.period;
+            entries.toDate += u" AND "_s + counted.toDate;
+        }
+        double forecast =
+            sum(u"SUM(TOTOR) FROM RECORC R WHERE "_s + (line.number == 22 ? on(u"R"_s) : forecastOf(line)));
+        double period = sum(u"SUM(RECEIT.VAREC)"_s + receiptAccounts + entries.period + inPeriod);
+        double toDate = sum(u"SUM(RECEIT.VAREC)"_s + receiptAccounts + entries.toDate + untilEnd);
         if (query && !query->alsoToDate.isEmpty()) {
             toDate += sum(u"SUM(RECEIT.VAREC) FROM RECEIT INNER JOIN RECDIS T ON T.FICHA = RECEIT.FICHA"
                           " WHERE T.EXTRA = 'N' AND "_s +
@@ -255,7 +314,7 @@ void LineQueriesTest::revenueIsWhatEachLineAsksFor()
         const double change =
             sum(u"SUM(RECALP.VALOR) FROM RECALP INNER JOIN RECDIS R ON R.FICHA = RECALP.FICHA"
                 " LEFT JOIN RECDIS T ON T.FICHA = RECALP.FICHA_DEDUZ WHERE R.EXTRA = 'N' AND "_s +
-                periodOf + u" AND RECALP.DTLAN <= "_s + sqlDate(end));
+                entries.changes + u" AND RECALP.DTLAN <= "_s + sqlDate(end));
 
         const int row = rows.value(line.number, -1);
         const auto shown = [&](QStringView column) {
