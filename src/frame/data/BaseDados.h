@@ -39,7 +39,8 @@ public:
     Connection &Conexao();
     Connection &ConexaoAnt();
     Connection &ConexaoPCASP();
-    // Whether ConexaoAnt() can be used, after telling the user when it cannot.
+    // Whether the previous year's exists, after telling the user when not. Throws when it can't be opened
+    // now.
     bool hasPreviousYear();
     // Leaves a broken connection to the working year and makes a new one.
     void reconnect();

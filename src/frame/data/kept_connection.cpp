@@ -1,6 +1,7 @@
 #include "frame/data/kept_connection.h"
 
 #include "platform/base/termination.h"
+#include "platform/database/database_missing.h"
 
 #include <QTimer>
 
@@ -25,7 +26,8 @@ void KeptConnection::open(const DatabaseAddress &address, WithoutIt consequence,
         m_connection.open();
         m_wasOpen = true;
     } catch (const DatabaseError &error) {
-        if (m_wasOpen)
+        const bool isMissing = dynamic_cast<const DatabaseMissing *>(&error);
+        if (m_wasOpen || (consequence == LeavesTheProgram && !isMissing))
             throw;
         qWarning("%s", error.what()); // the user is told what to do, whoever looks after the server why
         if (!m_justTold)

@@ -16,7 +16,8 @@ public:
 
     // Shows the message and throws Abort when the database cannot be reached. Attempts that follow each other
     // without a pause for the user show it once. A database that was there before is not missing: whatever
-    // keeps it away now is a DatabaseError, and the program stays.
+    // keeps it away now is a DatabaseError, and the program stays. So it is where the program can do without
+    // a database, but one exists and is kept from being opened.
     void open(const DatabaseAddress &address, WithoutIt consequence, const Message &missing);
 
 private:

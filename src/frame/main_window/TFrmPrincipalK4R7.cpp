@@ -2,6 +2,7 @@
 
 #include "frame/config/installation.h"
 #include "frame/config/settings.h"
+#include "frame/data/AppException.h"
 #include "frame/data/BaseDados.h"
 #include "frame/data/entity_kind.h"
 #include "frame/dialogs/TfrmHelp.h"
@@ -161,8 +162,10 @@ void TFrmPrincipalK4R7::openDatabases()
     }
     try {
         m_dm.ConexaoAnt();
-    } catch (const std::exception &) {
+    } catch (const Abort &) {
         return; // the user knows, and most reports do without
+    } catch (const std::exception &error) {
+        AppException(error); // those that need it try again
     }
 }
 

@@ -1,11 +1,13 @@
 #include "platform/database/connection.h"
 
 #include "platform/database/attaching.h"
+#include "platform/database/database_missing.h"
 #include "platform/database/statement.h"
 
 #include <QDeadlineTimer>
 #include <QEventLoop>
 #include <QRandomGenerator>
+#include <QRegularExpression>
 #include <QScopeGuard>
 #include <QTimer>
 
@@ -37,6 +39,14 @@ bool tellsOf(std::span<const intptr_t> codes, const Firebird::FbException &error
         item += *item == isc_arg_cstring ? 3 : 2;
     }
     return false;
+}
+
+// A server passes on what its system says, in the words of Linux or of Windows in either language.
+bool tellsOfMissingFile(const QString &text, const Firebird::FbException &error)
+{
+    constexpr std::array<intptr_t, 1> opening = {isc_io_open_err};
+    static const QRegularExpression missing(u"No such file or directory|cannot find the|pode encontrar o"_s);
+    return tellsOf(opening, error) && text.contains(missing);
 }
 
 // What the work of a transaction wants for itself.
@@ -113,7 +123,10 @@ struct Connection::Server
                 throw ConnectionLost(errorText(master, error));
             if (tellsOf(occupied, error))
                 throw Occupied(errorText(master, error));
-            throw DatabaseError(errorText(master, error));
+            const QString text = errorText(master, error);
+            if (tellsOfMissingFile(text, error))
+                throw DatabaseMissing(text);
+            throw DatabaseError(text);
         }
     }
 

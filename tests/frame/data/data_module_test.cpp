@@ -20,6 +20,7 @@ private slots:
     void withoutAnEntityThereIsNoHeader();
     void readsParametersAndSignatures();
     void goesOnWithoutThePreviousYear();
+    void aPreviousYearThatCannotBeOpenedIsNotMissing();
     void refusesADatabaseOfSeveralEntities();
     void endsWithoutTheWorkingYear();
 
@@ -107,6 +108,18 @@ void DataModuleTest::goesOnWithoutThePreviousYear()
     QVERIFY(!data.hasPreviousYear());
     QCOMPARE(boxes.shown.size(), 2U);
     QVERIFY(!terminationRequested());
+}
+
+// Reports would take its amounts for 0.
+void DataModuleTest::aPreviousYearThatCannotBeOpenedIsNotMissing()
+{
+    const RecordedMessages boxes;
+    Tdm data;
+    QFile database(m_town->previousYear().address().database);
+    QVERIFY(database.open(QIODevice::WriteOnly)); // and empties it
+    database.close();
+    QVERIFY_THROWS_EXCEPTION(DatabaseError, data.hasPreviousYear());
+    QCOMPARE(boxes.texts(), QStringList());
 }
 
 void DataModuleTest::refusesADatabaseOfSeveralEntities()
