@@ -1,12 +1,14 @@
 #include "frame/routines/fixed_record.h"
 
 #include "frame/routines/funcoes_tce.h"
+#include "frame/routines/rounding.h"
 
 using namespace Qt::StringLiterals;
 
 FixedRecord &FixedRecord::literal(const QString &text)
 {
-    m_line += text;
+    for (const QChar c : text) // a line break in a stored name would end the record
+        m_line += c.category() == QChar::Other_Control ? QChar(u' ') : c;
     return *this;
 }
 
@@ -22,7 +24,7 @@ FixedRecord &FixedRecord::blanks(int width)
 
 FixedRecord &FixedRecord::amount(double value)
 {
-    return literal(FormataValorTCE(value));
+    return literal(FormataValorTCE(ArredondaValor(value, 2)));
 }
 
 FixedRecord &FixedRecord::date(const QDate &date)

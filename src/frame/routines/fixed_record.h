@@ -6,10 +6,10 @@
 class FixedRecord
 {
 public:
-    FixedRecord &literal(const QString &text); // as it stands
+    FixedRecord &literal(const QString &text); // as it stands, on one line
     FixedRecord &text(int width, const QString &text);
     FixedRecord &blanks(int width);
-    FixedRecord &amount(double value);
+    FixedRecord &amount(double value); // to the cent
     FixedRecord &date(const QDate &date);
     FixedRecord &time(const QTime &time);
     FixedRecord &yearAndMonth(const QDate &date);

@@ -1,4 +1,5 @@
 #include "frame/routines/UTCE_verifica.h"
+#include "frame/routines/fixed_record.h"
 #include "frame/routines/funcoes_tce.h"
 #include "frame/routines/publication_header.h"
 #include "frame/routines/sql_filters.h"
@@ -20,6 +21,7 @@ private slots:
     void amountsKeepTheirOwnDecimals_data();
     void amountsKeepTheirOwnDecimals();
     void publicationHeader();
+    void aRecordIsOneLineWithWholeCents();
     void onlyOneStateMindsTheCase();
 };
 
@@ -82,6 +84,13 @@ void TextTest::amountsKeepTheirOwnDecimals()
     QFETCH(double, amount);
     QFETCH(QString, field);
     QCOMPARE(FormataValorTCE(amount), field);
+}
+
+void TextTest::aRecordIsOneLineWithWholeCents()
+{
+    const double difference = 1000000.34 - 999390.26; // 610.079999999958
+    QCOMPARE(FixedRecord().text(12, u"SAÚDE\r\nRURAL\t"_s).amount(difference).line(),
+             u"SAÚDE  RURAL+000000000061008"_s);
 }
 
 void TextTest::publicationHeader()
