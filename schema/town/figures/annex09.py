@@ -26,7 +26,7 @@ def golden_rule(book, bimester):
     capital["SALDO"] = capital["PREV_ATUAL"] - capital["EMPENHADO"]
     result = {column: credits[column] - capital[column] for column in ("PREV_ATUAL", "SALDO")}
     result |= {"EMPENHADO": None, "PERIODO": Decimal(0),
-               "ACUMULADA": credits["ACUMULADA"] - capital["PERIODO"] - capital["ACUMULADA"]}
+               "ACUMULADA": credits["ACUMULADA"] - capital["EMPENHADO"]}
     nothing = dict.fromkeys(COLUMNS, Decimal(0))
     return {1: credits, 2: capital, 3: nothing, 4: nothing, 5: capital, 6: result}
 

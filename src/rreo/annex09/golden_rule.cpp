@@ -2,6 +2,7 @@
 
 #include "annex/lines/build_lines.h"
 #include "annex/lines/in_thousands.h"
+#include "frame/routines/rounding.h"
 
 using namespace Qt::StringLiterals;
 
@@ -92,12 +93,13 @@ void addBalance(BuiltLine &line)
     line.set(u"SALDO", line.amount(u"PREV_ATUAL") - line.amount(revenue ? u"ACUMULADA" : u"EMPENHADO"));
 }
 
-// At the end of the year also what is not liquidated counts as spent.
+// What was received less what was committed.
 void finishResult(BuiltLine &total)
 {
     if (total.line().number != RuleResult)
         return;
-    total.set(u"ACUMULADA", total.amount(u"ACUMULADA") + total.amount(u"PERIODO"));
+    const double received = total.amountOf(CreditOperations, u"ACUMULADA");
+    total.set(u"ACUMULADA", ArredondaValor(received + total.amount(u"EMPENHADO"), 2));
     total.set(u"PERIODO", 0);
     total.set(u"EMPENHADO", {});
 }

@@ -4,6 +4,7 @@
 #include "rreo/annex09/outputs/tce_ma.h"
 #include "support/paper_workbook.h"
 #include "support/sample_town.h"
+#include "support/scratch_database.h"
 
 #include <QTest>
 
@@ -18,6 +19,7 @@ private slots:
     void agreesWithTheBooks();
     void thousandsAreAddedBeforeTheyAreRounded();
     void itsReadersGetTheirCells();
+    void committedExpenseCountsToTheCent();
 };
 
 namespace {
@@ -56,7 +58,7 @@ void GoldenRuleTest::thousandsAreAddedBeforeTheyAreRounded()
     const int capital = rule.expense.rows().front();
     QCOMPARE(rule.expense.amount(capital, u"PERIODO"), 1543.4);
     QCOMPARE(rule.expense.amount(capital, u"ACUMULADA"), 0.0); // the year isn't over
-    QCOMPARE(rule.result.amount(0, u"ACUMULADA"), 306 - 1543.4);
+    QCOMPARE(rule.result.amount(0, u"ACUMULADA"), 306 - 1619.8);
     QVERIFY(rule.result.value(0, u"EMPENHADO").isNull());
 }
 
@@ -84,6 +86,34 @@ void GoldenRuleTest::itsReadersGetTheirCells()
                           "+000000000000000"_s,
                           u"11DesInce InFin201612+000000000000000+000000000000000+000000000000000"
                           "+000000000000000"_s}));
+}
+
+// Of 870.35 committed, 250.10 only reserve the appropriation and 40.20 are liquidated; 610.27 were borrowed.
+void GoldenRuleTest::committedExpenseCountsToTheCent()
+{
+    ScratchDatabase books;
+    const auto add = [&](const QString &statement) { books.connection().execute(statement); };
+    add(u"INSERT INTO RECDIS (FICHA, CODRE, TOTOR) VALUES (1, '2114.01.00.00', 700.19)"_s);
+    add(u"INSERT INTO RECEIT (NLANC, FICHA, VAREC, DTLAN) VALUES (1, 1, 610.27, '2016-02-10')"_s);
+    for (const char *table : {"DESORC", "DESDIS"})
+        add(u"INSERT INTO %1 (FICHA, CATEC, DOTAC) VALUES (1, '4.4.90.52', 910.11)"_s.arg(
+            QLatin1StringView(table)));
+    for (const char *commitment : {"1, NULL, 'OR', 620.25", "2, NULL, 'RD', 250.1", "3, 2, 'OR', -50.05"})
+        add(u"INSERT INTO DESPES (PKEMP, PKEMPA, TPEM, VADEM, FICHA, CATEC, DATAE)"
+            " VALUES (%1, 1, '4.4.90.52', '2016-01-20')"_s.arg(QLatin1StringView(commitment)));
+    add(u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE) VALUES (1, 1, 40.2, '2016-02-20')"_s);
+
+    Progress progress;
+    const GoldenRule rule = GoldenRule::until({2016, 2, 29}, books.connection(), progress);
+    QCOMPARE(rule.expense.amount(0, u"EMPENHADO"), 620.25);
+    QCOMPARE(rule.result.amount(0, u"ACUMULADA"), -9.98); // 610.27 - 620.25
+    PaperWorkbook treasury;
+    annex09::siconfiCells(rule).applyTo(treasury);
+    QCOMPARE(treasury.row(41), u"B41=-209.92 C41=-9.98 D41=-199.94"_s);
+    // 910.11 - 0 appropriated beyond the budget law's column, which the annex never fills
+    QVERIFY(annex09::publicationRecords(rule, {2016, 1, 1}, {2016, 2, 29})
+                .at(1)
+                .startsWith("11DesDesp Capit201602+000000000000000+000000000091011+"_L1));
 }
 
 QTEST_GUILESS_MAIN(GoldenRuleTest)

@@ -1,5 +1,7 @@
 #include "rreo/annex09/outputs/siconfi.h"
 
+#include "frame/routines/rounding.h"
+
 namespace {
 
 constexpr int revenueRow = 20;
@@ -17,7 +19,7 @@ CellChanges annex09::siconfiCells(const GoldenRule &rule)
     const double received = rule.revenue.amount(credits, u"ACUMULADA");
     changes.write('B', revenueRow, forecast);
     changes.write('C', revenueRow, received);
-    changes.write('D', revenueRow, forecast - received);
+    changes.write('D', revenueRow, ArredondaValor(forecast - received, 2));
 
     double appropriated = 0;
     double committed = 0;
@@ -29,12 +31,12 @@ CellChanges annex09::siconfiCells(const GoldenRule &rule)
                       {{'B', u"PREV_ATUAL"}, {'C', u"EMPENHADO"}, {'D', u"PERIODO"}, {'E', u"ACUMULADA"}});
         const double ofLine = rule.expense.amount(line, u"PREV_ATUAL");
         const double spent = rule.expense.amount(line, u"EMPENHADO");
-        changes.write('F', row++, ofLine - spent);
+        changes.write('F', row++, ArredondaValor(ofLine - spent, 2));
         appropriated += ofLine;
         committed += spent;
     }
-    changes.write('B', resultRow, forecast - appropriated);
-    changes.write('C', resultRow, received - committed);
-    changes.write('D', resultRow, forecast - received - (appropriated - committed));
+    changes.write('B', resultRow, ArredondaValor(forecast - appropriated, 2));
+    changes.write('C', resultRow, ArredondaValor(received - committed, 2));
+    changes.write('D', resultRow, ArredondaValor(forecast - received - (appropriated - committed), 2));
     return changes;
 }
