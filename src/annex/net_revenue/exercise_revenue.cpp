@@ -43,6 +43,8 @@ ExerciseRevenue::ExerciseRevenue(Connection &connection, int year, const NetReve
 QString ExerciseRevenue::conditionOf(const ReportLine &line) const
 {
     const QString own = line.condition.toString();
+    if (line.number == rcl::refunds) // those of property revenue are off their own line
+        return u"%1 AND COALESCE(T.CODRE, '') NOT LIKE '13%'"_s.arg(own);
     if (line.number == rcl::property && m_input.withoutDeductedEarnings)
         return u"(%1) AND (T.CODRE NOT LIKE '1328%' OR T.CODRE IS NULL)"_s.arg(own);
     if (m_input.UF_RCL == "RO"_L1 && line.number == rcl::incomeTaxOfStaff) {
@@ -60,6 +62,8 @@ QString ExerciseRevenue::conditionOf(const ReportLine &line) const
 // The budget knows no deductions from an account.
 QString ExerciseRevenue::budgetConditionOf(const ReportLine &line) const
 {
+    if (line.number == rcl::refunds)
+        return line.condition.toString();
     return line.number == rcl::property ? u"R.CODRE LIKE '13%'"_s : conditionOf(line);
 }
 
@@ -80,7 +84,9 @@ void ExerciseRevenue::read(Connection &connection)
             continue;
         budgeted.push_back({line.number, u"PREV_ATUAL"_s, budgetConditionOf(line)});
         changed.push_back({line.number, u"PREV_ATUAL"_s, condition});
-        addMonths(received, line.number, condition);
+        // Refunds of taxes are off these already.
+        const QString others = u" AND (R.CODRE LIKE '99%' OR COALESCE(T.CODRE, '') NOT LIKE '11%')"_s;
+        addMonths(received, line.number, line.number == rcl::refunds ? condition + others : condition);
         // Taxes are shown net of the discounts and refunds that are booked against them.
         if (line.number >= rcl::firstTax && line.number <= rcl::lastTax) {
             addMonths(received, line.number,
@@ -144,11 +150,13 @@ Table ExerciseRevenue::GeraQuadro(const Basis &basis, int DIVISOR_RCL) const
         const bool byExpense = basis.excludesByExpense && number == rcl::healthProgrammes;
         const int source = otherFundeb ? int(rcl::fundeb) : number;
         // Deductions are booked as negative revenue and shown as positive amounts.
-        const bool turns = number == rcl::fundebCosts || number == rcl::incomeTaxOfStaff;
+        const bool turns =
+            number == rcl::fundebCosts || number == rcl::incomeTaxOfStaff || number == rcl::refunds;
+        const bool keepsItsSum = m_input.UF_RCL == "PI"_L1 || number == rcl::refunds;
         for (const QString &column : amounts) {
             const bool spent = byExpense && column != "PREV_ATUAL"_L1;
             const double amount = m_sums.amount(spent ? programmesExpenseLine : source, column);
-            const double turned = m_input.UF_RCL == "PI"_L1 ? -amount : std::abs(amount);
+            const double turned = keepsItsSum ? -amount : std::abs(amount);
             built.set(column, turns ? turned : amount);
         }
         built.set(u"ANO", QString::number(m_year));

@@ -1,6 +1,8 @@
 #include "annex/net_revenue/net_revenue.h"
 
+#include "annex/lines/build_lines.h"
 #include "annex/net_revenue/exercise_revenue.h"
+#include "annex/net_revenue/revenue_lines.h"
 #include "annex/net_revenue/twenty_four_months.h"
 #include "entry/datasets/rcl_totals.h"
 #include "frame/data/entity_kind.h"
@@ -85,7 +87,7 @@ NetRevenue computeNetRevenue(const RunDatabases &databases, const NetRevenueInpu
                       .months = months(1),
                       .monthsInThousands = months(1000),
                       .excludesByExpense = basis.excludesByExpense};
-    const int line = result.months.rows().back(); // the RCL itself
+    const int line = placeOfLine(result.months, u"SEQ"_s, rcl::netRevenue);
     result.RCL_MESES = lastTwelveMonths(result.months, line, month);
     result.RCL_PERIODO = sum(result.RCL_MESES);
     result.RCL_EXERCICIO_ANTERIOR = sum(lastTwelveMonths(result.months, line, 0));

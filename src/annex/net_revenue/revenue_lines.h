@@ -11,10 +11,13 @@ enum Line {
     lastTax = 7,
     property = 9,
     fundeb = 20,
+    refunds = 23, // in Paraná
     deductions = 30,
+    ofServants = 34,
     fundebCosts = 38,
     incomeTaxOfStaff = 39,
-    healthProgrammes = 40
+    healthProgrammes = 40,
+    netRevenue = 45
 };
 } // namespace rcl
 
