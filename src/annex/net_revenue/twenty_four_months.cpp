@@ -21,16 +21,40 @@ QStringList amountColumns()
     return monthColumns() << u"PREV_ATUAL"_s;
 }
 
-// The typed lines, with the texts and formulas that the state has today.
+// Formulas that a line had in another state or in earlier years: nobody typed them.
+bool isOutdated(int line, const QString &formula)
+{
+    if (line == rcl::deductions)
+        return formula == "34+37+38+"_L1 || formula == "34+37+38+39+40+"_L1;
+    return line == rcl::ofServants && formula == "35+36+"_L1;
+}
+
+// The formulas as they were typed, an empty one too; none when the data are older than formulas.
+std::map<int, QString> typedFormulas(const Table &lines)
+{
+    std::map<int, QString> formulas;
+    for (const int row : lines.rows()) {
+        const QString formula = lines.text(row, u"CALCULO");
+        if (!isOutdated(lines.integer(row, u"SEQ"), formula))
+            formulas[row] = formula;
+    }
+    const bool known = std::ranges::any_of(formulas, [](const auto &each) { return !each.second.isEmpty(); });
+    return known ? formulas : std::map<int, QString>();
+}
+
+// The typed lines, with the texts that the state has today.
 Table typedLines(const NetRevenueInput &input, int DIVISOR_RCL)
 {
     Table lines = withLayout(input.typed, rclDadosFields());
+    const std::map<int, QString> formulas = typedFormulas(lines);
     SincronizaDadosRCL(lines, CriaConfPadraoRCL(input.UF_RCL));
+    for (const auto &[row, formula] : formulas)
+        lines.set(row, u"CALCULO", formula);
     for (const int row : lines.rows()) {
         const int line = lines.integer(row, u"SEQ");
         if (line == 35 || line == 36) // the report had them once
             lines.remove(row);
-        if (line == rcl::deductions)
+        if (line == rcl::deductions && !formulas.contains(row))
             lines.set(row, u"CALCULO", input.UF_RCL == "MS"_L1 ? u"34+37+38+"_s : u"34+37+38+39+40+"_s);
         const bool counts = input.asTheCourtAsks || !isAskedByCourts(input.UF_RCL, line);
         for (const QString &column : amountColumns()) {
