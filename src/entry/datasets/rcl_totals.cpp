@@ -52,11 +52,18 @@ Table SALVA_RCL_TOT(const std::optional<Table> &stored, int exercise,
     const int row = addExercise(totals, exercise);
     if (!computed)
         return totals;
-    totals.set(row, u"MES%1"_s.arg(computed->month), computed->RCL_PERIODO);
+    // Without last year's books there is nothing to put in place of what somebody typed, nor of twelve months
+    // that had them.
+    const bool knowsLastYear = computed->RCL_EXERCICIO_ANTERIOR != 0;
+    const bool isComplete = knowsLastYear || computed->month == 12 || totals.amount(row, u"SALD_ANT") == 0;
+    const auto store = [&](const QString &column) {
+        if (isComplete || totals.amount(row, column) < computed->RCL_PERIODO)
+            totals.set(row, column, computed->RCL_PERIODO);
+    };
+    store(u"MES%1"_s.arg(computed->month));
     if (computed->month % 2 == 0)
-        totals.set(row, u"BIM%1"_s.arg(computed->month / 2), computed->RCL_PERIODO);
-    // Without last year's books there is nothing to put in place of what somebody typed.
-    if (computed->RCL_EXERCICIO_ANTERIOR != 0)
+        store(u"BIM%1"_s.arg(computed->month / 2));
+    if (knowsLastYear)
         totals.set(row, u"SALD_ANT", computed->RCL_EXERCICIO_ANTERIOR);
     return totals;
 }

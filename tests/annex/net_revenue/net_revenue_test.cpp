@@ -1,3 +1,4 @@
+#include "annex/lines/build_lines.h"
 #include "annex/net_revenue/net_revenue.h"
 #include "entry/datasets/Anexo3_RCL.h"
 #include "entry/datasets/rcl_totals.h"
@@ -20,6 +21,8 @@ private slots:
     void typedMonthsStandInForMissingBooks();
     void courtsAloneDeductWhatWasTypedForThem();
     void aChamberKeepsWhatItTyped();
+    void twelveMonthsOutliveLastYearsBooks();
+    void typedFormulasCount();
 };
 
 namespace {
@@ -63,8 +66,8 @@ void NetRevenueTest::courtsDeductWhatTheyWant_data()
     QTest::newRow("São Paulo") << u"SP"_s << false << u""_s << 11419030.0 << 1620230.0;
     QTest::newRow("Mato Grosso do Sul") << u"MS"_s << false << u""_s << 11419030.0 << 1619260.0;
     QTest::newRow("Paraná, as the others") << u"PR"_s << false << u""_s << 11419030.0 << 1619230.0;
-    // The refunds of 23,596 are negative and are subtracted.
-    QTest::newRow("Paraná") << u"PR"_s << true << u""_s << 11442626.0 << 1620260.0;
+    // Refunds of 1,196 come off, besides those that are off their tax or property revenue already.
+    QTest::newRow("Paraná") << u"PR"_s << true << u""_s << 11417834.0 << 1620260.0;
     QTest::newRow("Rondônia, as the Treasury") << u"RO"_s << false << u""_s << 11419030.0 << 1619260.0;
     QTest::newRow("Rondônia, the smaller") << u"RO"_s << true << u"0"_s << 11419030.0 << 1624860.0;
     QTest::newRow("Rondônia, by expense") << u"RO"_s << true << u"1"_s << 11419030.0 << 2124260.0;
@@ -177,6 +180,32 @@ void NetRevenueTest::aChamberKeepsWhatItTyped()
     const NetRevenue revenue = compute(town, {.DATA_FINAL_RCL = february, .UF_RCL = u"GO"_s});
     const std::optional<Table> totals = revenue.totals.change(typed);
     QCOMPARE(totals->amount(0, u"BIM1"), 500.0);
+}
+
+// The town's own January and February are 1,567,900.
+void NetRevenueTest::twelveMonthsOutliveLastYearsBooks()
+{
+    SampleTown town;
+    const auto stored = [&](double lastYear, double months, const QDate &end, const QString &column) {
+        Table totals(rclTotalsFields());
+        totals.append({{u"ANO", 2016}, {u"SALD_ANT", lastYear}, {column, months}});
+        const NetRevenue revenue = compute(town, {.DATA_FINAL_RCL = end, .UF_RCL = u"GO"_s}, false);
+        return revenue.totals.change(totals).amount(0, column);
+    };
+    QCOMPARE(stored(8900000.1, 8968060.35, february, u"BIM1"_s), 8968060.35);
+    QCOMPARE(stored(8900000.1, 8968060.35, february, u"MES2"_s), 8968060.35);
+    QCOMPARE(stored(0, 1600000.35, february, u"BIM1"_s), 1567900.0);         // never had last year's
+    QCOMPARE(stored(8900000.1, 9900000.35, december, u"BIM6"_s), 9793200.0); // needs none
+}
+
+// In the place of services, 50,000, stand agriculture and industry: 7,200 and 10,200.
+void NetRevenueTest::typedFormulasCount()
+{
+    SampleTown town;
+    Table typed = CriaConfPadraoRCL(u"GO"_s);
+    typed.set(placeOfLine(typed, u"SEQ"_s, 12), u"CALCULO", u"10+11+"_s);
+    const NetRevenue revenue = compute(town, {.DATA_FINAL_RCL = december, .UF_RCL = u"GO"_s, .typed = typed});
+    QCOMPARE(revenue.RCL_PERIODO, 9793200.0 - 50000 + 7200 + 10200);
 }
 
 QTEST_GUILESS_MAIN(NetRevenueTest)
