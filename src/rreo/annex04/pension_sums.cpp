@@ -131,7 +131,8 @@ LineSums PensionBooks::yearBefore(QDate last) const
 
 void PensionBooks::readRevenue(LineSums &sums, const Movements &movements, const Amounts &amounts) const
 {
-    const bool deducts = m_withoutDeductedEarnings && movements.tables.contains(u"T"_s);
+    // Marked accounts have plain sums.
+    const bool deducts = m_ownEntity && m_withoutDeductedEarnings && movements.tables.contains(u"T"_s);
     Shares shares;
     for (const ReportLine &line : pensionLines()) {
         if (!isRevenue(line))

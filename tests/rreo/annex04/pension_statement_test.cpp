@@ -115,12 +115,18 @@ void PensionStatementTest::deductedEarningsCanBeLeftOut()
     for (const char *account : {"1, '1325.01'", "2, '1328.10'"})
         year.execute(
             u"INSERT INTO RECDIS (FICHA, CODRE, EMPRESA) VALUES (%1, 1)"_s.arg(QLatin1StringView(account)));
-    year.execute(u"INSERT INTO RECEIT (FICHA, VAREC, DTLAN) VALUES (1, 100, '2016-01-10')"_s);
-    year.execute(u"INSERT INTO RECEIT (FICHA, FICHADEDUZ, VAREC, DTLAN) VALUES (1, 2, -30, '2016-01-11')"_s);
+    year.execute(u"INSERT INTO RECEIT (FICHA, VAREC, DTLAN) VALUES (1, 100.15, '2016-01-10')"_s);
+    year.execute(
+        u"INSERT INTO RECEIT (FICHA, FICHADEDUZ, VAREC, DTLAN) VALUES (1, 2, -30.2, '2016-01-11')"_s);
     PensionStatement::Input input = bimester(1);
-    QCOMPARE(amounts(statementOf({year}, input), 15, {u"ACUMULADO"_s}), u"70"_s);
+    QCOMPARE(amounts(statementOf({year}, input), 15, {u"ACUMULADO"_s}), u"69.95"_s);
     input.withoutDeductedEarnings = true;
-    QCOMPARE(amounts(statementOf({year}, input), 15, {u"ACUMULADO"_s}), u"100"_s);
+    QCOMPARE(amounts(statementOf({year}, input), 15, {u"ACUMULADO"_s}), u"100.15"_s);
+
+    // Not where the accounts are marked, for want of an entity.
+    year.execute(u"DELETE FROM TABEMPRESA"_s);
+    year.execute(u"UPDATE RECDIS SET TIPO = 'PR'"_s);
+    QCOMPARE(amounts(statementOf({year}, input), 15, {u"ACUMULADO"_s}), u"69.95"_s);
 }
 
 // 1.004,90 + 1.004,90 make 2,00 thousands on paper, as each of them says.
