@@ -14,6 +14,15 @@ namespace {
 // town's own entities.
 using Owner = std::pair<bool, QString>;
 
+// All commitments that have a classification of earlier years. What takes a part of one back and has none
+// takes that of the commitment.
+const QString commitments =
+    u"(SELECT C.PKEMP, C.PKEMPA, C.FICHA, C.TPEM, C.DATAE, C.VADEM,"
+    " COALESCE(NULLIF(C.CODLO_ANT, ''), O.CODLO_ANT) CODLO_ANT,"
+    " COALESCE(NULLIF(C.CATEC_ANT, ''), O.CATEC_ANT) CATEC_ANT"
+    " FROM DESPES C LEFT JOIN DESPES O ON O.PKEMP = C.PKEMPA"
+    " WHERE C.CODLO_ANT IS NOT NULL OR (C.VADEM < 0 AND O.CODLO_ANT IS NOT NULL)) M"_s;
+
 // Amounts by the column in which they are shown.
 using Amounts = std::map<QString, double>;
 
@@ -30,17 +39,17 @@ public:
             return u"SUM(IIF(%1, M.VADEM, 0))"_s.arg(condition);
         };
         // What is taken back later stands there with a minus.
-        read(u"DESPES M"_s,
+        read(commitments,
              {{u"ANT"_s, when(u"M.DATAE < "_s + yearBefore)},
               {u"EXER"_s, when(u"M.DATAE >= %1 AND M.DATAE < %2"_s.arg(yearBefore, sqlDate(yearStart)))},
               {u"CANC"_s, when(u"M.VADEM < 0 AND M.DATAE <= "_s + until)}});
         progress.step();
         // The commitments stand first, so that only the movements of these few are looked up. Days in the
         // join would have the server look through the whole year's for each of them.
-        read(u"DESPES M LEFT JOIN VIEWVAPAG P ON P.PKEMP = M.PKEMP"_s,
+        read(commitments + u" LEFT JOIN VIEWVAPAG P ON P.PKEMP = M.PKEMP"_s,
              {{u"PAGO"_s, u"SUM(IIF(P.DTPAG <= %1, P.VAPAG, 0))"_s.arg(until)}});
         progress.step();
-        read(u"DESPES M LEFT JOIN VIEWLIQ L ON L.PKEMP = M.PKEMP"_s,
+        read(commitments + u" LEFT JOIN VIEWLIQ L ON L.PKEMP = M.PKEMP"_s,
              {{u"LIQUIDADO"_s, u"SUM(IIF(L.DATAE <= %1, L.VADEM, 0))"_s.arg(until)}});
         progress.step();
         read(u"CALCULA_APAGAR(%1) A INNER JOIN DESPES M ON M.PKEMP = A.PKEMP"_s.arg(until),
@@ -71,12 +80,13 @@ private:
         QStringList columns;
         for (const Sum &sum : sums)
             columns << sum.expression + u' ' + sum.name;
-        const Table rows = m_connection.query(
-            uR"(SELECT IIF(SUBSTRING(M.CATEC_ANT FROM 5 FOR 2) = '91', 1, 0) INTRA, D.RPROC,
+        const Table rows =
+            m_connection.query(uR"(SELECT IIF(SUBSTRING(M.CATEC_ANT FROM 5 FOR 2) = '91', 1, 0) INTRA,
+                       COALESCE(D.RPROC, IIF(D.BALCO STARTING WITH '3211', 'N', NULL)) RPROC,
                        SUBSTRING(M.CODLO_ANT FROM 1 FOR 4) ORGAO, %1
                   FROM %2 INNER JOIN DESDIS D ON D.FICHA = M.FICHA
-                 WHERE M.CODLO_ANT IS NOT NULL
-                 GROUP BY 1, 2, 3)"_s.arg(columns.join(u", "_s), from));
+                 WHERE M.CODLO_ANT IS NOT NULL AND %3
+                 GROUP BY 1, 2, 3)"_s.arg(columns.join(u", "_s), from, isCommitted(u"M"_s)));
         for (const int row : rows.rows()) {
             const bool intraBudget = rows.integer(row, u"INTRA") == 1;
             const QString organ = rows.text(row, u"ORGAO").trimmed();

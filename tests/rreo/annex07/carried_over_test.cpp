@@ -19,6 +19,7 @@ private slots:
     void agreesWithTheBooks();
     void describesItsLines();
     void nothingCarriedOverLeavesTheTotals();
+    void everyCommitmentHasItsPlace();
     void itsReadersGetTheirCells();
 };
 
@@ -80,6 +81,27 @@ void CarriedOverTest::nothingCarriedOverLeavesTheTotals()
     const Table lines = linesUntil({2016, 12, 31}, town);
     QCOMPARE(lines.count(), 3);
     QCOMPARE(lines.value(2, u"SALDO_TOTAL"), QVariant(0.0));
+}
+
+// The secretary of health is gone, its unprocessed line of the budget isn't marked, and 100.35 were taken
+// back without saying of what. All of it stands with its power, in the Treasury's rows too.
+void CarriedOverTest::everyCommitmentHasItsPlace()
+{
+    SampleTown town;
+    for (const QString &statement : {u"DELETE FROM TABORGAO WHERE PODER = '02' AND ORGAO = '04'"_s,
+                                     u"UPDATE DESDIS SET RPROC = NULL WHERE FICHA = 8001"_s,
+                                     u"INSERT INTO DESPES (PKEMP, PKEMPA, FICHA, DATAE, VADEM)"
+                                     " VALUES (90001, 8011, 8001, '2016-10-03', -100.35)"_s})
+        town.workingYear().execute(statement);
+    const Table lines = linesUntil({2016, 12, 31}, town);
+    PaperWorkbook treasury;
+    annex07::siconfiCells(lines).applyTo(treasury);
+    QCOMPARE(treasury.row(23), u"B23=0 C23=18000 D23=15000 E23=0 F23=3000 G23=9000 H23=42000 I23=41000 "
+                               "J23=41000 K23=-4100.35 L23=5899.65 M23=8899.65"_s);
+    for (const QChar column : u"KLM"_s) {
+        QCOMPARE(treasury.cells[column + u"22"_s].toDouble(),
+                 treasury.cells[column + u"23"_s].toDouble() + treasury.cells[column + u"24"_s].toDouble());
+    }
 }
 
 void CarriedOverTest::itsReadersGetTheirCells()

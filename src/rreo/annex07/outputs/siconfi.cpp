@@ -1,6 +1,7 @@
 #include "rreo/annex07/outputs/siconfi.h"
 
 #include "annex/outputs/RetornaLinhaSiconfi.h"
+#include "rreo/annex07/carried_over.h"
 #include "rreo/annex07/outputs/cells.h"
 
 using namespace Qt::StringLiterals;
@@ -25,9 +26,14 @@ CellChanges annex07::siconfiCells(const Table &lines)
 {
     CellChanges changes;
     for (const int line : lines.rows()) {
+        const int group = lines.integer(line, u"GRUPO");
+        if (group == carried_over::Organ)
+            continue;
+        // A power has besides its organs those that this year doesn't know any more.
+        const int told = group == carried_over::Power ? carried_over::Organ : group;
         const int row = RetornaLinhaSiconfiGrupo({.annex = u"RREO07"_s,
                                                   .part = u"PODER"_s,
-                                                  .group = lines.text(line, u"GRUPO"),
+                                                  .group = QString::number(told),
                                                   .name = lines.text(line, u"PODER"),
                                                   .key = lines.text(line, u"ORDEM")});
         if (row == 0)
