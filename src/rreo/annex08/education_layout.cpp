@@ -4,7 +4,8 @@ std::set<int> shareLines(const EducationLayout &layout)
 {
     std::set<int> lines;
     for (const LineRule &rule : layout.rules) {
-        if (rule.rule == Rule::share || rule.rule == Rule::rest || rule.rule == Rule::minimum)
+        if (rule.rule == Rule::share || rule.rule == Rule::wholeShare || rule.rule == Rule::rest ||
+            rule.rule == Rule::minimum)
             lines.insert(rule.line);
     }
     return lines;

@@ -70,6 +70,7 @@ enum class Rule {
     fundebResult, // a total whose title tells whether the town gained by FUNDEB
     toDate,       // adds the amounts to date alone
     share,        // these in percent of another line
+    wholeShare,   // the same with what stays unprocessed
     rest,         // what they leave of it, in percent
     quarter,      // 25 % of another line
     minimum,      // the share that counts for the constitutional minimum, with what stays unprocessed
@@ -92,9 +93,9 @@ struct EducationLayout
     // What the FUNDEB accounts could not cover: unpaid commitments and expense of the year before's surplus,
     // each for teachers and for the rest.
     std::array<int, 4> uncovered;
-    int spentForMinimum = 0; // shows what stays unprocessed too, when the last bimester closes the year
-    bool surplusInEveryPeriod = false; // and not in December alone
-    bool surplusOfYearBefore = false;  // told by that year's own books
+    std::set<int> spentForMinimum = {}; // show what stays unprocessed too, when the period closes the year
+    bool surplusInEveryPeriod = false;  // and not in December alone
+    bool surplusOfYearBefore = false;   // told by that year's own books
     bool numberedForRioGrandeDoNorte = false;
     Parameters parameters = {}; // of the conditions
 };

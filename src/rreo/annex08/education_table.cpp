@@ -110,6 +110,9 @@ void finishTotal(BuiltLine &line, const LineRule &rule)
     case Rule::share:
         writeToDateAlone(line, ArredondaQuociente(sum, whole, 100));
         break;
+    case Rule::wholeShare:
+        writeToDateAlone(line, ArredondaQuociente(sum + line.amount(u"RESTOS"), whole, 100));
+        break;
     case Rule::rest:
         writeToDateAlone(line, whole == 0 ? 100 : ArredondaQuociente(whole - sum, whole, 100));
         break;
@@ -175,9 +178,9 @@ Table educationTable(const EducationLayout &layout, const EducationSums &sums, c
             }};
     Table table = buildLines(emptyTable(layout), lines, sums.amounts, rules);
 
-    if (period.first.month() == 11) {
+    if (endsTheYear(period)) {
         for (const int row : table.rows()) {
-            if (table.integer(row, u"SEQ") == layout.spentForMinimum)
+            if (layout.spentForMinimum.contains(table.integer(row, u"SEQ")))
                 table.set(row, u"ACUMULADO", table.amount(row, u"ACUMULADO") + table.amount(row, u"RESTOS"));
         }
     }

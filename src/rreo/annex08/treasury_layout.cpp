@@ -12,6 +12,8 @@ constexpr Validity rondonia{.state = u"RO"};
 constexpr Validity saoPaulo{.state = u"SP"};
 constexpr Validity notRondonia{.exceptState = u"RO"};
 
+constexpr int others = 133;
+
 constexpr LineCondition conditions[] = {
     {3, Books::revenue, u"RECDIS.CODRE LIKE '1112.02%' AND RECDIS.TIPO = 'ED'"},
     {4, Books::revenue, u"RECDIS.CODRE LIKE '1911.38%' AND RECDIS.TIPO = 'ED'"},
@@ -141,7 +143,7 @@ constexpr LineCondition conditions[] = {
     {130, Books::expense, u"DESDIS.CFPRO LIKE '12.362%' AND DESDIS.TIPO = 'NV'"},
     {131, Books::expense, u"DESDIS.CFPRO LIKE '12.364%' AND DESDIS.TIPO = 'NV'"},
     {132, Books::expense, u"DESDIS.CFPRO LIKE '12.363%' AND DESDIS.TIPO = 'NV'"},
-    {133, Books::expense, u"DESDIS.CFPRO LIKE '12%' AND VINCODIGO.TIPO = 'O'", bahia},
+    {others, Books::expense, u"DESDIS.CFPRO LIKE '12%' AND VINCODIGO.TIPO = 'O'", bahia}, // see below
     {133, Books::expense,
      u"DESDIS.CFPRO LIKE '12%' AND DESDIS.CFPRO NOT SIMILAR TO '12.36(1|2|3|4|5|6|7)%' AND DESDIS.TIPO IN "
      u"('EI', 'EF', 'ED') AND VINCODIGO.TIPO = 'R'"},
@@ -247,8 +249,8 @@ const LineRule rules[] = {
     {171, u"165+166+168-169-170+"_s},
     {204, u"200+201+202+203+"_s, Rule::total, 0, parana},
     {205, u"144+204-"_s, Rule::total, 0, parana},
-    {206, u"92+95+101-102-106-107-"_s, Rule::rest, 87, parana},
-    {207, u"205+"_s, Rule::share, 60, parana},
+    {206, u"92+101-106-"_s, Rule::share, 87, parana},
+    {207, u"205+"_s, Rule::wholeShare, 60, parana},
 };
 
 template <typename Entry>
@@ -260,23 +262,48 @@ std::vector<Entry> validFor(const QString &UF, std::span<const Entry> entries)
     return valid;
 }
 
+std::vector<LineCondition> conditionsOf(const QString &UF)
+{
+    std::vector<LineCondition> firstOnes;
+    for (const LineCondition &condition : validFor(UF, std::span<const LineCondition>(conditions))) {
+        const auto isSame = [&condition](const LineCondition &other) {
+            return other.line == condition.line && other.books == condition.books;
+        };
+        if (std::ranges::none_of(firstOnes, isSame))
+            firstOnes.push_back(condition);
+    }
+    return firstOnes;
+}
+
+// The court of Bahia has there what stands on none of the lines 122 to 132 and 151 to 153.
+QString othersInBahia()
+{
+    QString own;
+    QStringList elsewhere;
+    for (const LineCondition &condition : conditionsOf(bahia.state.toString())) {
+        if (condition.line == others)
+            own = condition.condition.toString();
+        else if (condition.books == Books::expense && condition.line > 120)
+            elsewhere << u'(' + condition.condition.toString() + u')';
+    }
+    return u"%1 AND IIF(%2, 1, 0) = 0"_s.arg(own, elsewhere.join(" OR "_L1));
+}
+
 } // namespace
 
 EducationLayout treasuryLayout(const QString &UF)
 {
     const std::vector<EducationLine> lines = validFor(UF, treasuryLines());
     EducationLayout layout{.lines{lines.begin(), lines.end()},
+                           .conditions = conditionsOf(UF),
                            .rules = validFor(UF, std::span<const LineRule>(rules)),
                            .uncovered = {101, 102, 106, 107},
-                           .spentForMinimum = 144,
+                           .spentForMinimum = {144, 205},
                            .surplusOfYearBefore = UF == rondonia.state,
                            .numberedForRioGrandeDoNorte = true};
-    for (const LineCondition &condition : validFor(UF, std::span<const LineCondition>(conditions))) {
-        const auto isSame = [&condition](const LineCondition &other) {
-            return other.line == condition.line && other.books == condition.books;
-        };
-        if (std::ranges::none_of(layout.conditions, isSame))
-            layout.conditions.push_back(condition);
+    if (UF == bahia.state) {
+        static const QString condition = othersInBahia();
+        std::ranges::find(layout.conditions, others, &LineCondition::line)->condition = condition;
     }
     return layout;
 }

@@ -22,6 +22,7 @@ private slots:
     void rondoniaSpendsLastYearsSurplus();
     void eachStateHasItsLines_data();
     void eachStateHasItsLines();
+    void bahiaCountsTheOthersOnce();
     void thousandsLeaveShares();
     void piauiNarrowsTheEducationSalary();
     void piauiTakesOffWhatWasGivenBack();
@@ -84,7 +85,7 @@ void EducationTest::countsWhatIsCommittedWhenTheYearCloses_data()
     QTest::addColumn<RunPeriod>("period");
     QTest::addColumn<QString>("spent");
     QTest::newRow("bimester") << bimesters().period(2016, 5) << u"2656000.00"_s;
-    QTest::newRow("December alone") << months().period(2016, 11) << u"2646000.00"_s;
+    QTest::newRow("December alone") << months().period(2016, 11) << u"2656000.00"_s;
 }
 
 // 10,000 were committed and not liquidated. The share counts them in December, however the year was cut.
@@ -158,8 +159,8 @@ void EducationTest::eachStateHasItsLines_data()
     QTest::addColumn<QString>("adjustedShare");
     QTest::newRow("GO") << 131 << u"0.00"_s << u"no line"_s;
     QTest::newRow("MS") << 130 << u"no line"_s << u"no line"_s;
-    // Of 2,646,000 that court doesn't accept 30,000 for school meals.
-    QTest::newRow("PR") << 139 << u"0.00"_s << u"33.66"_s;
+    // Of 2,661,000.45 that court doesn't accept 30,000 for school meals.
+    QTest::newRow("PR") << 139 << u"0.00"_s << u"33.85"_s;
 }
 
 void EducationTest::eachStateHasItsLines()
@@ -167,10 +168,34 @@ void EducationTest::eachStateHasItsLines()
     QFETCH(int, count);
     SampleTown town;
     town.workingYear().execute(u"UPDATE DESPES SET PRODU = 'Merenda escolar' WHERE PKEMP = 152"_s);
+    town.workingYear().execute(
+        u"UPDATE DESPES SET VADEM = VADEM + 5000.45 WHERE PKEMP = 151"_s); // not delivered
     const Table lines = linesOf(town, runOf(6, QString::fromLatin1(QTest::currentDataTag())));
     QCOMPARE(lines.count(), count);
     QTEST(shown(lines, 53), "lastQuotaOfFPM");
     QTEST(shown(lines, 207), "adjustedShare");
+    if (lines.count() == 139) {
+        QCOMPARE(shown(lines, 205), u"2631000.45"_s);
+        QCOMPARE(shown(lines, 206), shown(lines, 111));
+    }
+}
+
+// FUNDEB's expense stands on its own lines though its fund link is of the same kind; 77.77 stand nowhere
+// else.
+void EducationTest::bahiaCountsTheOthersOnce()
+{
+    SampleTown town;
+    for (const QString &statement :
+         {u"INSERT INTO DESDIS (FICHA, CFPRO, FUNCAO, TIPO, EXTRA, VINGRUPO, VINCODIGO)"
+          " VALUES (901, '12.365.0004', '12', 'NV', 'N', '118', '000')"_s,
+          u"INSERT INTO DESPES (PKEMP, FICHA, TPEM, DATAE, VADEM, VINGRUPO, VINCODIGO)"
+          " VALUES (901, 901, 'OR', '2016-03-01', 90.09, '118', '000')"_s,
+          u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, DATAE, VADEM) VALUES (90001, 901, '2016-03-02', 77.77)"_s})
+        town.workingYear().execute(statement);
+    const Table lines = linesOf(town, runOf(6, u"BA"_s));
+    QCOMPARE(shown(lines, 128), u"1340000.00"_s);
+    QCOMPARE(shown(lines, 133), u"77.77"_s);
+    QCOMPARE(shown(lines, 133, u"EMPENHADO_ACUM"_s), u"90.09"_s);
 }
 
 void EducationTest::thousandsLeaveShares()
