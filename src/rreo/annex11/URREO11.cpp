@@ -50,7 +50,7 @@ void TFrmRREO11::chooseLinks()
         u"Vínculos da Alienação de Ativos"_s,
         u"Informe os vínculos cuja despesa é paga com a receita de alienação. O começo do grupo "
         "basta: \"12\" sem código vale para todos os grupos que começam com 12, e é o que vale "
-        "enquanto nada for informado."_s,
+        "até a primeira confirmação. Com a lista vazia nenhuma despesa é considerada."_s,
         dm().store,
         {{.name = disposal::chosenLinks,
           .stored = stored.value_or(Table(disposal::chosenLinksFields())),
@@ -118,5 +118,8 @@ void TFrmRREO11::fillCourtWorkbook(const AnnexRun &run, const Tables &tables, co
 
 QStringList TFrmRREO11::publicationRecords(const AnnexRun &run, const Tables &tables) const
 {
-    return annex11::publicationRecords(tables.front(), run.period.first, run.period.last);
+    // A month is told with all months before it.
+    const QDate newYear(run.period.last.year(), 1, 1);
+    const bool isFree = run.period.kind == RunPeriod::Kind::Free;
+    return annex11::publicationRecords(tables.front(), isFree ? run.period.first : newYear, run.period.last);
 }

@@ -1,6 +1,7 @@
 #include "rreo/annex11/uRREO_ANX11_REC_DES.h"
 
 #include "annex/lines/build_lines.h"
+#include "annex/lines/reserved_expense.h"
 #include "frame/routines/rounding.h"
 
 using namespace Qt::StringLiterals;
@@ -77,6 +78,22 @@ Table linksThatCount(const TRREO_ANX11_REC_DES::Input &input)
     return usual;
 }
 
+// With the commitment that another one cancels.
+Movements withCancelled(const Movements &movements)
+{
+    const QString own = movements.tables.value(u"DESPES"_s);
+    return movements.joining(u"DESPES CANCELLED"_s, u"CANCELLED.PKEMP = %1.PKEMPA"_s.arg(own),
+                             own == "M"_L1 ? QStringList(u"PKEMPA"_s) : QStringList());
+}
+
+// The same of commitments that were carried over. These have their category of then, and a cancellation
+// without one has that of what it cancels.
+QString ofEarlierYears(QString condition)
+{
+    const QString category = u"COALESCE(NULLIF(DESPES.CATEC_ANT, ''), CANCELLED.CATEC_ANT, DESPES.CATEC)"_s;
+    return condition.replace("DESPES.CATEC"_L1, category) + u" AND DESDIS.BALCO LIKE '3211%'"_s;
+}
+
 template <typename Read>
 void forLinesOf(disposal::Block block, Read read)
 {
@@ -150,8 +167,33 @@ void TRREO_ANX11_REC_DES::readExpense(Connection &year, Progress &progress)
 {
     if (m_links.isEmpty())
         return;
-    const QDate yearEnd(m_last.year(), 12, 31);
-    const Movements levels = expenseLevels({QDate(m_last.year(), 1, 1), yearEnd});
+    readBudget(year);
+    progress.step();
+
+    // What is still open, and what was paid of earlier years, takes long to find. Few towns have any from
+    // sold assets, so their commitments are counted first.
+    readApplied(year, withCancelled(commitments()), [&](Shares &shares, int line, const QString &condition) {
+        shares.push_back({.line = line, .column = committed, .condition = condition, .amount = u"1"_s});
+        shares.push_back({.line = line,
+                          .column = committedBefore,
+                          .condition = ofEarlierYears(condition),
+                          .amount = u"1"_s});
+    });
+    if (m_last.month() == 12 && hasAny(committed))
+        readOpen(year);
+    progress.step();
+    if (hasAny(committedBefore)) {
+        readApplied(year, withCancelled(payments()), [&](Shares &shares, int line, const QString &condition) {
+            shares.push_back({line, u"RP_PAGOS"_s, ofEarlierYears(condition), {.last = m_last}});
+        });
+    }
+    progress.step();
+}
+
+void TRREO_ANX11_REC_DES::readBudget(Connection &year)
+{
+    const ReservedExpense option(year);
+    const Movements levels = expenseLevels({QDate(m_last.year(), 1, 1), m_last});
     readApplied(year, levels, [&](Shares &shares, int line, const QString &condition) {
         for (const auto &[column, amount] : {std::pair(u"PREV_ATUAL"_s, u"DOTAC + ALTDO"_s),
                                              {u"EMPENHADAS"_s, u"EMPATUAL"_s},
@@ -160,32 +202,11 @@ void TRREO_ANX11_REC_DES::readExpense(Connection &year, Progress &progress)
             shares.push_back({.line = line, .column = column, .condition = condition, .amount = amount});
         m_queries[line] = plainQuery(levels, shares.back(), m_links.parameters());
     });
-    progress.step();
-
-    // What is still open, and what was paid of earlier years, takes long to find. Few towns have any from
-    // sold assets, so their commitments are counted first.
-    const QString carriedOver = u" AND DESDIS.BALCO LIKE '3211%'"_s;
-    readApplied(year, commitments(), [&](Shares &shares, int line, const QString &condition) {
-        shares.push_back({.line = line, .column = committed, .condition = condition, .amount = u"1"_s});
-        shares.push_back({.line = line,
-                          .column = committedBefore,
-                          .condition = condition + carriedOver,
-                          .amount = u"1"_s});
-    });
-    if (m_last.month() == 12 && hasAny(committed))
-        readOpen(year, yearEnd);
-    progress.step();
-    if (hasAny(committedBefore)) {
-        readApplied(year, payments(), [&](Shares &shares, int line, const QString &condition) {
-            shares.push_back({line, u"RP_PAGOS"_s, condition + carriedOver, {.last = yearEnd}});
-        });
-    }
-    progress.step();
 }
 
-void TRREO_ANX11_REC_DES::readOpen(Connection &year, QDate yearEnd)
+void TRREO_ANX11_REC_DES::readOpen(Connection &year)
 {
-    const Movements open = stillToPay(yearEnd, m_last, u"NPROCESSADO"_s);
+    const Movements open = stillToPay({m_last.year(), 12, 31}, m_last, u"NPROCESSADO"_s);
     readApplied(year, open, [](Shares &shares, int line, const QString &condition) {
         shares.push_back({line, u"RP_NAO_PROCESSADOS"_s, condition + u" AND COMMITTED = 1"_s});
     });

@@ -22,7 +22,7 @@ public:
     struct Input
     {
         QString UF;
-        QDate DATA_FINAL; // of the revenue; the expense is that of the whole exercise
+        QDate DATA_FINAL;
         std::optional<Table> chosenLinks = {};
     };
 
@@ -36,7 +36,8 @@ private:
 
     void readRevenue(Connection &year, Progress &progress);
     void readExpense(Connection &year, Progress &progress);
-    void readOpen(Connection &year, QDate yearEnd);
+    void readBudget(Connection &year);
+    void readOpen(Connection &year);
     void readBalance(Connection &year);
     // For each line of the application, with the condition of its commitments.
     void readApplied(Connection &year, const Movements &movements,

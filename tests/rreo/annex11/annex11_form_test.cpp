@@ -57,12 +57,17 @@ void Annex11FormTest::monthsAndPeriodsStandApart()
     form.show();
     desk.click(form, u"mes"_s);
     desk.print(form, u"03"_s);
+    QFile publisher(desk.town.folder() + "VELT_8/PUBLICA/AN14-560.TXT"_L1);
+    QVERIFY(publisher.open(QIODevice::ReadOnly));
+    const QByteArray march = publisher.readAll(); // with the forecast of the year
+    publisher.close();
     desk.click(form, u"periodo"_s);
     form.findChild<TEvDateEdit *>(u"DtIni"_s)->setDateValue(QDate(2016, 2, 1));
     form.findChild<TEvDateEdit *>(u"DtFim"_s)->setDateValue(QDate(2016, 4, 30));
     desk.click(form, u"BtnImprimir"_s);
 
     QCOMPARE(desk.previews.size(), 2);
+    QVERIFY(march.contains("14RecAl-Moveis 201603+000000000035000+"));
     QCOMPARE(desk.previews[0].sections[0].heading[4].text, u"2016 -  Março"_s);
     QCOMPARE(desk.previews[1].sections[0].heading[4].text, u"2016 - Fevereiro a Abril"_s);
     QVERIFY(desk.dm.store.XML_DB_EXISTE(u"RREO_MES_ANEXO11.XML"_s));

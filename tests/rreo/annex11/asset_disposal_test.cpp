@@ -12,7 +12,7 @@ class AssetDisposalTest : public QObject
 
 private slots:
     void agreesWithTheBooks();
-    void revenueEndsWithThePeriodAndExpenseWithTheYear();
+    void revenueAndExpenseEndWithThePeriod();
     void chosenLinksSayWhichExpenseCounts_data();
     void chosenLinksSayWhichExpenseCounts();
     void whatIsCarriedOverCountsWhenItIsPaid();
@@ -47,14 +47,15 @@ void AssetDisposalTest::agreesWithTheBooks()
     QCOMPARE(differencesFromBooks(lines, u"annex11"_s), QString());
 }
 
-void AssetDisposalTest::revenueEndsWithThePeriodAndExpenseWithTheYear()
+void AssetDisposalTest::revenueAndExpenseEndWithThePeriod()
 {
     SampleTown town;
     const Table lines = linesOf(town.workingYear(), {.DATA_FINAL = {2016, 3, 31}});
     QCOMPARE(amount(lines, 1, u"ACUMULADA"), 11000.0);
-    QCOMPARE(amount(lines, 8, u"PAGAS"), 878000.0);
+    QCOMPARE(amount(lines, 8, u"EMPENHADAS"), 450000.0);
+    QCOMPARE(amount(lines, 8, u"PAGAS"), 65000.0);
     QCOMPARE(amount(lines, 8, u"RP_NAO_PROCESSADOS"), 0.0); // known when the year ends
-    QCOMPARE(amount(lines, 15, u"ACUMULADA"), 11000.0 - 878000.0);
+    QCOMPARE(amount(lines, 15, u"ACUMULADA"), 11000.0 - 65000.0);
 }
 
 void AssetDisposalTest::chosenLinksSayWhichExpenseCounts_data()
@@ -98,15 +99,22 @@ void AssetDisposalTest::whatIsCarriedOverCountsWhenItIsPaid()
     year.execute(u"INSERT INTO CADCLI (MEXER) VALUES ('2016')"_s);
     year.execute(
         u"INSERT INTO DESDIS (FICHA, BALCO, VINGRUPO, VINCODIGO) VALUES (1, '321110100', '124', '000')"_s);
-    year.execute(u"INSERT INTO DESPES (PKEMP, FICHA, CATEC, DATAE, VADEM, VINGRUPO, VINCODIGO) "
-                 "VALUES (1, 1, '4.6.90.71.01', '2015-05-05', 100, '124', '000')"_s);
-    year.execute(u"INSERT INTO RATEIO_PAGAMENTO (PKEMP, VALOR, DTLAN) VALUES (1, 70, '2016-08-08')"_s);
+    // Neither has a category of this year, and the cancellation none of its own.
+    for (const char *commitment :
+         {"1, NULL, '4.6.90.71.01', '2015-05-05', 100.15", "2, 1, NULL, '2016-06-06', -20.05"})
+        year.execute(
+            u"INSERT INTO DESPES (PKEMP, PKEMPA, CATEC_ANT, DATAE, VADEM, FICHA, VINGRUPO, VINCODIGO) "
+            "VALUES (%1, 1, '124', '000')"_s.arg(QLatin1StringView(commitment)));
+    for (const char *payment : {"1, 70.35, '2016-08-08'", "2, -0.25, '2016-08-09'"})
+        year.execute(u"INSERT INTO RATEIO_PAGAMENTO (PKEMP, VALOR, DTLAN) VALUES (%1)"_s.arg(
+            QLatin1StringView(payment)));
     year.execute(
         u"INSERT INTO DESCON (CONTA, VINGRUPO, VINCODIGO, SALDOINICIAL) VALUES ('1', '124', '000', 500)"_s);
     const Table lines = linesOf(year, {.DATA_FINAL = yearEnd});
-    QCOMPARE(amount(lines, 10, u"RP_PAGOS"), 70.0);
+    QCOMPARE(amount(lines, 10, u"RP_PAGOS"), 70.1);
     QCOMPARE(amount(lines, 10, u"PAGAS"), 0.0);
-    QCOMPARE(amount(lines, 15, u"SALDO"), 430.0);
+    QCOMPARE(amount(lines, 15, u"SALDO"), 429.9);
+    QCOMPARE(amount(linesOf(year, {.DATA_FINAL = {2016, 7, 31}}), 10, u"RP_PAGOS"), 0.0);
 }
 
 // 1.004,90 and 1.004,90 make 2,00 thousands on paper, as each of them says.
