@@ -163,6 +163,7 @@ void AnnexForm::prepare()
         m_period->show(RunPeriod::Kind::Semester);
     if (varMes >= 0)
         m_period->setIndex(varMes);
+    periodChanged();
     m_period->lock();
     grunid->setEnabled(false);
     if (forRondonia) {
@@ -181,13 +182,16 @@ void AnnexForm::prepare()
     }
 }
 
-// Only the last bimester closes the books, so only there can what is committed stand for what is liquidated.
 void AnnexForm::periodChanged()
 {
-    const bool offered = m_annex.offersCommittedAsLiquidated && m_period->endsTheYear() &&
-                         m_period->shown() == RunPeriod::Kind::Bimester;
-    chValor->setChecked(offered && reportParameters(m_dm.Conexao()).EMPENHADOSTN);
-    chValor->setVisible(offered);
+    const bool closes = m_period->endsTheYear();
+    chValor->setChecked(closes && takesCommittedAsLiquidated());
+    chValor->setVisible(closes && m_annex.offersCommittedAsLiquidated);
+}
+
+bool AnnexForm::takesCommittedAsLiquidated() const
+{
+    return m_annex.offersCommittedAsLiquidated && reportParameters(m_dm.Conexao()).EMPENHADOSTN;
 }
 
 void AnnexForm::done(int result)

@@ -114,6 +114,8 @@ private:
     void deliver(const AnnexRun &run, const Tables &stored, const Report &page);
     bool isPublished(const RunPeriod &period) const;
     void setReady(const AnnexRun &run, bool ready);
+    // The entity's option for what ends in December; the check box only shows it.
+    bool takesCommittedAsLiquidated() const;
     QString number() const; // "02"
 
     Tdm &m_dm;

@@ -22,7 +22,7 @@ struct AnnexDescription
     bool publishesMonths = false;
     bool publishesFreePeriods = false;
     bool readsPreviousYear = false;
-    bool offersCommittedAsLiquidated = false; // in the last bimester
+    bool offersCommittedAsLiquidated = false; // in December
     bool offersThousands = true;
     bool offersTceMs = false; // lets the user mark it for the court's file, in Mato Grosso do Sul
     QString notice = {};      // what the accountant should know: where the amounts come from, until when the

@@ -76,7 +76,7 @@ AnnexRun AnnexForm::describe(const RunPeriod &period)
     AnnexRun run{.period = period,
                  .UF = m_state,
                  .entity = m_dm.ENTIDADE_SELECIONADA,
-                 .committedAsLiquidated = chValor->isChecked(),
+                 .committedAsLiquidated = period.last.month() == 12 && takesCommittedAsLiquidated(),
                  .forSigap = m_dm.GERANDO_SIGAP,
                  .forTceMs = ckms->isChecked(),
                  .page = {.entity = entity.CLNT1,
