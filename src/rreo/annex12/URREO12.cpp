@@ -292,8 +292,7 @@ Computation TFrmRREO12::computation(const AnnexRun &run)
     const HealthInput input{.edition = m_edition,
                             .countsIntraBudget = chINTRA->isChecked(),
                             .countsCommitted = ChPercentual->isChecked(),
-                            .committedAsLiquidated = run.period.last.month() == 12 &&
-                                                     reportParameters(dm().Conexao()).EMPENHADOSTN,
+                            .committedAsLiquidated = run.committedAsLiquidated,
                             .countsExtraFpm = chFPM->isChecked(),
                             .funding = loadFunding(dm().store, listsName(), typedSusLink())};
     return [run, input](const RunDatabases &databases, Progress &progress) {

@@ -13,41 +13,39 @@ struct ExpenseLine
     QString condition;
     bool showsChanges = false;     // of its appropriation, in a column of their own
     bool showsUnprocessed = false; // what the end of the year leaves to be liquidated
-    bool followsYearEnd = false;   // shows as liquidated what is committed, where the town wants it so
 };
 
 class HealthReader
 {
 public:
-    HealthReader(const HealthInput &input, const RunPeriod &period)
+    HealthReader(const HealthInput &input, const RunPeriod &period, const std::vector<ReportLine> &lines)
         : m_input(input)
         , m_days(healthDays(period))
     {
+        // Expense that doesn't count for the minimum stands on the first of these lines that takes it.
+        const HealthFunding &funding = input.funding;
+        leaveOut(health::paidBySus, ofHealth(ofFunds(susLinks(), funding.susSources)));
+        leaveOut(health::paidByCredit, conditionOf(health::paidByCredit, lines));
+        leaveOut(health::otherActions, ofHealth(ofFunds(funding.otherLinks, funding.otherSources)));
+        for (const int line : {health::pensions, health::withoutUniversalAccess})
+            leaveOut(line, conditionOf(line, lines));
     }
 
     void readLine(const ReportLine &line)
     {
-        const QString condition = line.condition.toString();
-        if (line.number == health::paidBySus) {
-            readFunded({.number = line.number, .showsUnprocessed = true},
-                       ofFunds(susLinks(), m_input.funding.susSources));
-        } else if (line.number == health::otherActions) {
-            readFunded({.number = line.number},
-                       ofFunds(m_input.funding.otherLinks, m_input.funding.otherSources));
-        } else if (condition.isEmpty()) {
+        const auto leftOut = m_leftOut.find(line.number);
+        const QString condition = leftOut == m_leftOut.end() ? line.condition.toString() : leftOut->second;
+        const bool isBySus = line.number == health::paidBySus;
+        const bool isShort = line.number == health::paidByCredit || line.number == health::otherActions;
+        if (condition.isEmpty())
             return;
-        } else if (health::isRevenue(line.number)) {
+        if (health::isRevenue(line.number))
             readRevenue(line.number, condition);
-        } else if (line.number == health::paidByCredit) {
-            readExpense({.number = line.number, .condition = condition});
-        } else {
-            const bool isRest = line.number == health::withoutUniversalAccess;
+        else
             readExpense({.number = line.number,
-                         .condition = isRest ? condition + notTakenOffByFunds() : condition,
-                         .showsChanges = true,
-                         .showsUnprocessed = true,
-                         .followsYearEnd = m_input.committedAsLiquidated});
-        }
+                         .condition = condition,
+                         .showsChanges = !isShort && !isBySus,
+                         .showsUnprocessed = !isShort});
     }
 
     void readSubfunction(const Subfunction &subfunction)
@@ -105,14 +103,6 @@ private:
         m_readings.add(receipts(), givenBack);
     }
 
-    void readFunded(ExpenseLine line, const QString &funds)
-    {
-        if (funds.isEmpty())
-            return;
-        line.condition = u"DESDIS.FUNCAO = '10' AND "_s + funds;
-        readExpense(line);
-    }
-
     void readExpense(const ExpenseLine &line)
     {
         const Days toDate{.last = m_days.last};
@@ -130,7 +120,7 @@ private:
         if (line.showsChanges)
             add(credits(), shown(u"ALTERACAO"_s, toDate));
         add(commitments(), shown(u"PERIODO"_s, toDate));
-        add(line.followsYearEnd ? commitments() : liquidations(), shown(u"ACUMULADA"_s, toDate));
+        add(m_input.committedAsLiquidated ? commitments() : liquidations(), shown(u"ACUMULADA"_s, toDate));
         if (line.showsUnprocessed && m_days.last.month() == 12) {
             LineSums::Share unprocessed = shown(u"NPROCESSADO"_s);
             unprocessed.condition += " AND VINCODIGO.VINGRUPO IS NOT NULL AND COMMITTED = 1"_L1;
@@ -187,22 +177,30 @@ private:
         return isSingle ? std::vector{funding.sus} : funding.susLinks;
     }
 
-    // Expense that lines of their own take off by its funds, which no other line may take off again.
-    QString notTakenOffByFunds()
+    static QString ofHealth(const QString &funds)
     {
-        const HealthFunding &funding = m_input.funding;
-        QString condition;
-        for (const QString &funds :
-             {ofFunds(susLinks(), funding.susSources), ofFunds(funding.otherLinks, funding.otherSources)}) {
-            if (!funds.isEmpty())
-                condition += u" AND ((%1) IS NOT TRUE)"_s.arg(funds);
-        }
-        return condition;
+        return funds.isEmpty() ? QString() : u"DESDIS.FUNCAO = '10' AND "_s + funds;
+    }
+
+    static QString conditionOf(int line, const std::vector<ReportLine> &lines)
+    {
+        return std::ranges::find(lines, line, &ReportLine::number)->condition.toString();
+    }
+
+    // Each call leaves what it takes to none of those that follow.
+    void leaveOut(int line, const QString &condition)
+    {
+        if (condition.isEmpty())
+            return;
+        m_leftOut[line] = condition + m_notLeftOutYet;
+        m_notLeftOutYet += u" AND ((%1) IS NOT TRUE)"_s.arg(condition);
     }
 
     const HealthInput &m_input;
     Days m_days;
     Parameters m_parameters;
+    std::map<int, QString> m_leftOut; // conditions of the lines
+    QString m_notLeftOutYet;
     LineReadings m_readings;
     std::vector<std::pair<Movements, LineSums::Share>> m_toDate;
 };
@@ -219,7 +217,7 @@ HealthSums readHealth(Connection &connection, const std::vector<ReportLine> &lin
                       const std::vector<Subfunction> &subfunctions, const HealthInput &input,
                       const RunPeriod &period, Progress &progress)
 {
-    HealthReader reader(input, period);
+    HealthReader reader(input, period, lines);
     for (const ReportLine &line : lines) {
         if (line.formula.isEmpty())
             reader.readLine(line);
@@ -250,13 +248,14 @@ std::vector<Subfunction> healthSubfunctions(Connection &connection)
 
 Table healthCarriedOver(Connection &connection, const RunPeriod &period)
 {
-    // An annulment belongs to the year of what it annuls.
+    // An annulment belongs to the year of what it annuls, and has its classification where it has none.
     const QString carried =
         u"WITH RESTOS AS (SELECT E.PKEMP, E.VADEM, E.DATAE, COALESCE(E.ANO_RESTO, O.ANO_RESTO, "
         "EXTRACT(YEAR FROM COALESCE(O.DATAE, E.DATAE))) ANO FROM DESPES E INNER JOIN DESDIS F ON "
-        "F.FICHA = E.FICHA LEFT JOIN DESPES O ON O.PKEMP = E.PKEMPA WHERE F.EXTRA = 'S' AND F.RPROC = 'N' "
-        "AND "
-        "F.BALCO STARTING WITH '3211' AND E.CFPRO_ANT STARTING WITH '10')"_s;
+        "F.FICHA = E.FICHA LEFT JOIN DESPES O ON O.PKEMP = E.PKEMPA WHERE F.EXTRA = 'S' AND F.RPROC IS "
+        "DISTINCT FROM 'S' AND F.BALCO STARTING WITH '3211' AND "
+        "COALESCE(NULLIF(E.CFPRO_ANT, ''), O.CFPRO_ANT) STARTING WITH '10' AND "_s +
+        isCommitted(u"E"_s) + u')';
     const QString sums =
         u" SELECT ANO, SUM(INSCRITOS) PREV_INICIAL, SUM(CANCELADOS) PREV_ATUAL, SUM(PAGOS) PERIODO, "
         "SUM(EMPENHADOS - PAGOS) ACUMULADA FROM (SELECT ANO, IIF(DATAE < %2, VADEM, 0) INSCRITOS, "

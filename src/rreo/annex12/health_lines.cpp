@@ -94,11 +94,9 @@ constexpr ReportLine linesAboveYears[] = {
     total(124, u"100+110+"),
     line(130, 7, 62, 26, u"0116030100000000", u"DESPESAS COM INATIVOS E PENSIONISTAS",
          u"DESDIS.CFPRO LIKE '10%' AND (DESDIS.CATEC LIKE '_._.__.01%' OR DESDIS.CATEC LIKE '_._.__.03%')"),
-    // Neither pensions nor credit, which the lines beside it take off.
     line(131, 7, 63, 0, u"0116030200000000",
          u"DESPESA COM ASSISTÊNCIA À SAÚDE QUE NÃO ATENDE AO PRINCÍPIO DE ACESSO UNIVERSAL",
-         u"DESDIS.CFPRO LIKE '10%' AND DESDIS.CFPRO NOT SIMILAR TO '10.(122|30[1-6])%' AND DESDIS.CATEC NOT "
-         u"SIMILAR TO '_._.__.0(1|3)%' AND (DESDIS.CATEC NOT LIKE '4.6.90%' OR DESDIS.TIPO = 'SD')"),
+         u"DESDIS.CFPRO LIKE '10%' AND DESDIS.CFPRO NOT SIMILAR TO '10.(122|30[1-6])%'"),
     line(132, 7, 0, 27, u"0116030300000000", u"DESPESAS CUSTEADAS COM OUTROS RECURSOS"),
     line(133, 7, 65, 28, u"0116030301000000",
          u"   Recursos de Transferência do Sistema Único de Saúde - SUS"),

@@ -12,6 +12,7 @@ namespace health {
 inline constexpr int quotaOfFpm = 21;
 inline constexpr int taxBase = 40;
 inline constexpr int totalExpense = 124;
+inline constexpr int pensions = 130;
 inline constexpr int withoutUniversalAccess = 131;
 inline constexpr int paidBySus = 133;
 inline constexpr int paidByCredit = 134;

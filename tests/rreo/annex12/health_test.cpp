@@ -166,6 +166,12 @@ void HealthTest::decemberMayShowWhatIsCommitted()
     const Table committed = linesOf(town, runOf(6), input);
     QCOMPARE(shown(committed, 111), u"62000.00"_s);
     QCOMPARE(shown(committed, 111, u"PERC"), u"93.94"_s);
+
+    // Each line does, and so what counts for the minimum.
+    input.funding = paidBySus().funding;
+    const Table all = linesOf(town, runOf(6), input);
+    for (const int line : {124, 133, 160, 170, 401, 450})
+        QCOMPARE(shown(all, line), shown(all, line, u"PERIODO"));
 }
 
 void HealthTest::sigapCodesFollowTheYear()
@@ -217,6 +223,9 @@ void HealthTest::nothingIsTakenOffTwice()
         town.workingYear().execute(u"UPDATE DESDIS SET CATEC = :CATEC WHERE SUBFUNCAO = '331'"_s,
                                    {{u"CATEC"_s, category}});
         QCOMPARE(takenOff(HealthEdition::Treasury, {}), u"48000.00"_s);
+        QCOMPARE(takenOff(HealthEdition::Treasury, {.sus = taxes}), u"2112000.00"_s);
+        QCOMPARE(takenOff(HealthEdition::Treasury, {.otherLinks = {taxes}}), u"2112000.00"_s);
+        QCOMPARE(takenOff(HealthEdition::Treasury, {.sus = taxes, .otherLinks = {taxes}}), u"2112000.00"_s);
     }
 }
 
