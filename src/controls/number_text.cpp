@@ -1,6 +1,7 @@
 #include "controls/number_text.h"
 
 #include <QLocale>
+#include <QRegularExpression>
 
 #include <algorithm>
 #include <cmath>
@@ -26,8 +27,17 @@ bool isZero(const Digits &number)
            std::all_of(number.fraction.begin(), number.fraction.end(), zero);
 }
 
+// A point parts thousands, unless it stands alone where they don't end: "7.50", "0.125".
+bool isFraction(QStringView text)
+{
+    static const QRegularExpression thousands(QStringLiteral("^\\D*[1-9]\\d{0,2}\\.\\d{3}\\D*$"));
+    return text.count(u'.') == 1 && !text.contains(u',') && !thousands.match(text.toString()).hasMatch();
+}
+
 Digits read(QStringView text, QChar separator)
 {
+    if (separator == u',' && isFraction(text))
+        separator = u'.';
     Digits number;
     QString *part = &number.whole;
     for (const QChar character : text) {

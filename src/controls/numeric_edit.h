@@ -68,6 +68,7 @@ private:
     bool isAllSelected() const;
     void toggleSign();
     void typeSeparator();
+    bool typePoint();
     bool typeDigit(QChar digit);
 
     int m_decimals = 2;

@@ -54,6 +54,8 @@ void NumericEdit::keyTyped(QChar key, QKeyEvent *event)
         pasteNumber(QApplication::clipboard()->text());
     else if (isEditingKey(key))
         typePlainly(event);
+    else if (key == u'.' && event->modifiers().testFlag(Qt::KeypadModifier))
+        typeCharacter(number_text::decimalSeparator());
     else
         typeCharacter(key);
 }
@@ -93,7 +95,7 @@ bool NumericEdit::typeCharacter(QChar key)
 {
     if (isReadOnly())
         return false;
-    const bool isSeparator = key == u',' || key == u'.';
+    const bool isSeparator = key == u',' || key == number_text::decimalSeparator();
     const bool isBeforeSign = text().startsWith(u'-') && cursorPosition() == 0 && !hasSelectedText();
     if (!fits(key) || (isBeforeSign && key != u'-') || (isSeparator && m_decimals == 0)) {
         refuseKey();
@@ -101,6 +103,8 @@ bool NumericEdit::typeCharacter(QChar key)
     }
     if (isSeparator)
         typeSeparator();
+    else if (key == u'.')
+        return typePoint();
     else if (key == u'-' && !isAllSelected())
         toggleSign();
     else if (isDigit(key))
@@ -149,6 +153,18 @@ void NumericEdit::typeSeparator()
         setCursorPosition(cursor);
     }
     insert(separator);
+}
+
+// Between thousands, for those who type an amount as it is printed.
+bool NumericEdit::typePoint()
+{
+    const QString before = text().left(hasSelectedText() ? selectionStart() : cursorPosition());
+    if (before.isEmpty() || !isDigit(before.back()) || before.contains(number_text::decimalSeparator())) {
+        refuseKey();
+        return false;
+    }
+    insert(QChar(u'.'));
+    return true;
 }
 
 // With all decimals in place, a digit typed among them pushes the last one out.

@@ -24,6 +24,8 @@ private slots:
     void pastes_data();
     void pastes();
     void restsWithSeparators();
+    void readsPointsAsTheGridsDo_data();
+    void readsPointsAsTheGridsDo();
     void writesValues();
     void keepsTheFocusOutOfRange();
     void aMessageAboutTheRangeTakesOneClickAlone();
@@ -59,8 +61,9 @@ void NumericEditTest::keys_data()
     QTest::addColumn<QString>("text");
     QTest::addColumn<int>("cursor");
 
-    QTest::newRow("typing replaces") << 5.0 << 2 << u"1234.5"_s << u"1234,5"_s << 6;
-    QTest::newRow("point is comma") << 0.0 << 2 << u"7.5"_s << u"7,5"_s << 3;
+    QTest::newRow("typing replaces") << 5.0 << 2 << u"1234,5"_s << u"1234,5"_s << 6;
+    QTest::newRow("points part thousands") << 0.0 << 2 << u"3.000.000,00"_s << u"3.000.000,00"_s << 12;
+    QTest::newRow("no point among decimals") << 0.0 << 2 << u"7,5."_s << u"7,5"_s << 3;
     QTest::newRow("second separator jumps") << 0.0 << 2 << u"12,34{,"_s << u"12,34"_s << 3;
     QTest::newRow("no third decimal") << 0.0 << 2 << u"12,345"_s << u"12,34"_s << 5;
     QTest::newRow("digit among decimals") << 0.0 << 2 << u"12,34<5"_s << u"12,35"_s << 5;
@@ -140,6 +143,32 @@ void NumericEditTest::restsWithSeparators()
     m_edit->setFocus();
     typeKeys(m_edit, u"90071992547409931,07|"_s);
     QCOMPARE(m_edit->text(), u"90071992547409931,07"_s);
+}
+
+void NumericEditTest::readsPointsAsTheGridsDo_data()
+{
+    QTest::addColumn<QString>("keys");
+    QTest::addColumn<double>("value");
+    QTest::addColumn<QString>("rests");
+    QTest::newRow("an amount as printed") << u"3.000.000,00"_s << 3000000.0 << u"3.000.000,00"_s;
+    QTest::newRow("thousands") << u"1.234"_s << 1234.0 << u"1.234,00"_s;
+    QTest::newRow("cents") << u"7.50"_s << 7.5 << u"7,50"_s;
+}
+
+void NumericEditTest::readsPointsAsTheGridsDo()
+{
+    QFETCH(QString, keys);
+    typeKeys(m_edit, keys);
+    QTEST(m_edit->Value(), "value");
+    m_button->setFocus();
+    QTEST(m_edit->text(), "rests");
+    QTEST(m_edit->Value(), "value");
+
+    m_edit->setFocus();
+    typeKeys(m_edit, u"12"_s);
+    QTest::keyClick(m_edit, '.', Qt::KeypadModifier);
+    typeKeys(m_edit, u"345"_s);
+    QCOMPARE(m_edit->text(), u"12,34"_s);
 }
 
 void NumericEditTest::writesValues()
