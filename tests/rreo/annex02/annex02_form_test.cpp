@@ -15,6 +15,7 @@ private slots:
     void storesPrintsAndPublishes();
     void roundsToThousands();
     void decemberMayCountWhatIsCommitted();
+    void aLockedRunCountsItToo();
     void juneDoesNotCloseTheBooks();
     void monthsAddUp();
     void freePeriodsHaveDates();
@@ -96,6 +97,21 @@ void Annex02FormTest::decemberMayCountWhatIsCommitted()
     QCOMPARE(rowOf(page, u"SAÚDE"_s), u"SAÚDE|2.920.000,00|2.960.000,00|51.000,00|2.924.000,00|25,25"
                                       "|36.000,00|51.000,00|2.924.000,00|25,25|36.000,00|31.000,00"_s);
     QCOMPARE(page.closing.size(), 4);
+}
+
+void Annex02FormTest::aLockedRunCountsItToo()
+{
+    AnnexDesk desk;
+    desk.dm.Conexao().execute(u"UPDATE PARAMORC SET EMPENHADOSTN = 'S'"_s);
+    TFrmRREO02 form(desk.dm);
+    form.Tag = 1;
+    form.varMes = 5;
+    form.FecharForm = true;
+    form.show();
+    QTRY_VERIFY(!form.isVisible());
+    QCOMPARE(total(desk.dm, u"RREO_ANEXO02_DES.XML"_s, u"DLIQ_ACUM"_s),
+             total(desk.dm, u"RREO_ANEXO02_DES.XML"_s, u"DEMP_ACUM"_s));
+    QCOMPARE(desk.previews.at(0).sections.at(0).closing.size(), 4);
 }
 
 // The sixth month is not the sixth bimester: its liquidated expense is what was liquidated.
