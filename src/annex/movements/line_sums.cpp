@@ -1,6 +1,7 @@
 #include "annex/movements/line_sums.h"
 
 #include "annex/movements/sum_statement.h"
+#include "platform/base/sql_text.h"
 
 #include <QRegularExpression>
 
@@ -48,7 +49,7 @@ QString plainQuery(const Movements &movements, const LineSums::Share &share, con
 {
     QString query = SumStatement(movements).plain(share);
     for (const Parameter &parameter : parameters) {
-        const QString value = u'\'' + parameter.value.toString().replace(u'\'', u"''"_s) + u'\'';
+        const QString value = quoted(parameter.value.toString());
         query.replace(u"CAST(:%1 AS VARCHAR(255))"_s.arg(parameter.name), value);
         query.replace(u':' + parameter.name, value);
     }

@@ -1,15 +1,12 @@
 #include "frame/routines/sql_filters.h"
 
+#include "platform/base/sql_text.h"
+
 #include <QStringList>
 
 using namespace Qt::StringLiterals;
 
 namespace {
-
-QString quotesDoubled(QString text)
-{
-    return text.replace(u'\'', u"''"_s);
-}
 
 QStringList termsOf(const QString &list)
 {
