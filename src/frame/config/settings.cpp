@@ -90,6 +90,11 @@ QString settings::onlyReferencedDeductions()
     return setting(u"only_referenced_deductions"_s);
 }
 
+QString settings::fundSourceByGroup()
+{
+    return setting(u"fund_source_by_group"_s);
+}
+
 QString settings::pdfAuthor()
 {
     return setting(u"pdf_author"_s);

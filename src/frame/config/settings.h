@@ -22,6 +22,8 @@ QString pdfAuthor();
 QString withoutDeductedEarnings();
 // The same of those whose budgeted deductions from the FPM count only where they name a deducting account.
 QString onlyReferencedDeductions();
+// CNPJ of the entity of Minas Gerais whose fund sources until 2017 are their group and code.
+QString fundSourceByGroup();
 QString productTitle();
 QString updateAddress();
 QString helpAddress();

@@ -1,6 +1,7 @@
 #include "frame/data/BaseDados.h"
 
 #include "frame/config/installation.h"
+#include "frame/config/settings.h"
 #include "frame/data/AppException.h"
 #include "frame/data/classe.cadcli.h"
 #include "frame/data/kept_connection.h"
@@ -63,8 +64,13 @@ Tdm::Tdm()
     living = this;
     m_cadCli = std::make_unique<TCadCli>(m_connections->year.connection(), -1);
     try {
-        Connection &year = Conexao();
-        m_pcasp = std::make_unique<TPCASP>(year, ConexaoPCASP(), m_cadCli->Estado());
+        const QString state = Conexao().value(u"SELECT EST FROM CADCLI"_s).toString();
+        m_pcasp = std::make_unique<TPCASP>(
+            TPCASP::Entity{.Estado = state,
+                           .Exercicio = EXERCICIO_ATUAL,
+                           .sourceByGroupCnpj = settings::fundSourceByGroup()},
+            std::make_unique<TPCASPDataVELT>([this]() -> Connection & { return Conexao(); },
+                                             [this]() -> Connection & { return ConexaoPCASP(); }));
     } catch (const std::exception &error) {
         AppException(error);
     }

@@ -66,7 +66,7 @@ public:
 
     TCadCli &CadCli() { return *m_cadCli; }
     // The account service; nothing when it could not start.
-    const IPCASP *PCASP_OBJ() const { return m_pcasp.get(); }
+    IPCASP *PCASP_OBJ() const { return m_pcasp.get(); }
     // The checks of fund sources, made when first asked for.
     TVerificacoesCadastro &clVerificacoesCadastro();
 

@@ -125,7 +125,7 @@ void DataModuleTest::aPreviousYearThatCannotBeOpenedIsNotMissing()
 void DataModuleTest::refusesADatabaseOfSeveralEntities()
 {
     RecordedMessages boxes;
-    execute(u"INSERT INTO CADCLI (MEXER) VALUES ('2016')"_s);
+    execute(u"INSERT INTO CADCLI (MEXER, CGC) VALUES ('2016', '1')"_s);
     const Tdm data;
     QVERIFY(!data.PCASP_OBJ());
     QCOMPARE(boxes.texts(),

@@ -1,0 +1,68 @@
+#include "pcasp/columns/column_sets.h"
+
+namespace {
+
+// What stands in DESFOR, DF_CONTR, DF_CONC and RECTAB is joined by the caller, who also has FICHA_DES only
+// once.
+constexpr NamedColumn names[] = {
+    {u"DESFOR_NOME", u"DESFOR.NOME", u"DESFOR_NOME"},
+    {u"DESFOR_NOME:contract", u"COALESCE(DESFOR.NOME, DF_CONTR.NOME)", u"DESFOR_NOME"},
+    {u"DESFOR_NOME:agreement", u"COALESCE(DESFOR.NOME, DF_CONC.NOME)", u"DESFOR_NOME"},
+    {u"CONTRATO", u"COALESCE(CONDIA_TCE.CONTRATO, CONDIA_TCE.NUMCONTRATO)", u"CONTRATO"},
+    {u"FORN_IDENT:contract", u"COALESCE(CONDIA_TCE.FORN_IDENT, DF_CONTR.AUDESP_NUMERO)", u"FORN_IDENT"},
+    {u"FORN_TIPO:contract", u"COALESCE(CONDIA_TCE.FORN_TIPO, DF_CONTR.CODTIP)", u"FORN_TIPO"},
+    {u"RECTAB_NOME", u"RECTAB.NOMRE", u"RECTAB_NOME"},
+    {u"CATEC_GRUPO", u"SUBSTRING(CONDIA_TCE.CDCATEC FROM 3 FOR 1)", u"CATEC_GRUPO"},
+    {u"TIPO_RECURSO", u"CASE WHEN FICHA_DES >= 8000 AND FICHA_DES < 9000 THEN '2' ELSE '1' END",
+     u"TIPO_RECURSO"},
+};
+
+constexpr ColumnSet sets[] = {
+    {u"0", always, u"UG, BALCO, CODLO, ISF", same},
+    {u"1", always, u"UG, CODLO, FONCODIGO", u"UG, FONCODIGO", same},
+    {u"2", always, u"FONCODIGO, BANCO, AGENCIA, CONTA", u"UG, FONCODIGO, BANCO, AGENCIA, CONTA", same},
+    {u"3", always, u"BANCO, AGENCIA, CONTA", u"UG, BANCO, AGENCIA, CONTA", same},
+    {u"4", always, u"CODLO, CDCATEC", u"UG, CDCATEC", same},
+    {u"5", always, u"CODRE", u"UG, CODRE", same},
+    {u"6", always, u"UG, BALCO, CODLO, FORN_TIPO, FORN_IDENT, CODIF",
+     u"UG, FORN_IDENT, FORN_TIPO, DESFOR_NOME, CODIF", same},
+    {u"7", always, u"UG, BALCO, CODLO, FORN_TIPO, FORN_IDENT, CODIF, NUMLIC, LICIT",
+     u"UG, FORN_IDENT, FORN_TIPO, DESFOR_NOME, LICIT, NUMLIC, ANO_DOC, NDOC, CODIF", same},
+    {u"8", always, u"UG, BALCO, CODLO, FORN_TIPO, FORN_IDENT, CODIF, DATA_XML",
+     u"UG, FORN_IDENT, FORN_TIPO, DESFOR_NOME, CODIF, DATA_XML", same},
+    {u"9", always, u"UG, BALCO, CODLO, FORN_TIPO, FORN_IDENT, CODIF, DATA_XML",
+     u"UG, FORN_IDENT, FORN_TIPO, DESFOR_NOME, DATA_XML", same},
+    {u"10 11", always, u"UG, BALCO, FORN_TIPO, FORN_IDENT, CODIF", u"UG, FORN_IDENT, FORN_TIPO, DESFOR_NOME",
+     same},
+    {u"12", always, u"UG, BALCO, FORN_TIPO, FORN_IDENT, CODLO, NDOC",
+     u"UG, FORN_IDENT, FORN_TIPO, DESFOR_NOME, ANO_DOC, NDOC, CODIF, CODLO", same},
+    {u"13", always, u"UG, BALCO, CONTRATO, ANO_CONTRATO, CONTRATO_ADIT, CONTRATO_ADIT_ANO, CODIF",
+     u"UG, CONTRATO, ANO_CONTRATO, CONTRATO_ADIT, CONTRATO_ADIT_ANO, FORN_IDENT:contract, "
+     u"FORN_TIPO:contract, DESFOR_NOME:contract",
+     same},
+    {u"14", always, u"UG, BALCO, CONTRATO, ANO_CONTRATO, CONTRATO_TIPO, CONTRATO_ADIT, CONTRATO_ADIT_ANO",
+     u"UG, CONTRATO, ANO_CONTRATO, CONTRATO_TIPO, CONTRATO_ADIT, CONTRATO_ADIT_ANO", same},
+    {u"15 30", always, u"UG, BALCO, CODRE", u"UG, CODRE, RECTAB_NOME", same},
+    {u"16", always, u"UG, BALCO, FORN_TIPO, FORN_IDENT, CODIF",
+     u"UG, FORN_TIPO, FORN_IDENT, DESFOR_NOME, CODIF", same},
+    {u"17", always, u"UG, BALCO, CODLO, FORN_TIPO, FORN_IDENT, CODIF, FONCODIGO",
+     u"UG, FORN_IDENT, CODIF, FONCODIGO", same},
+    {u"18", always, u"UG, BALCO, FORN_TIPO, FORN_IDENT, CODIF", u"UG, FORN_IDENT, CODIF", same},
+    {u"19", always, u"UG, BALCO, CODLO, FONCODIGO, CDFUNCAO, CDSUBFUNCAO, CDCATEC, ANO_DOC, NDOC",
+     u"UG, FONCODIGO, CDFUNCAO, CDSUBFUNCAO, CATEC_GRUPO, ANO_DOC, NDOC, TIPO_RECURSO", same},
+    {u"20 21 23 24 25", always, u"UG, BALCO, ANO_CONV, NUMCONV, FORN_TIPO, FORN_IDENT",
+     u"UG, ANO_CONV, NUMCONV, DESFOR_NOME", same},
+    {u"22", always, u"UG, BALCO, ANO_CONV, NUMCONV, FORN_TIPO, FORN_IDENT",
+     u"UG, ANO_CONV, NUMCONV, DESFOR_NOME:agreement", same},
+    {u"26 27 29", always, u"UG, BALCO, FORN_TIPO, FORN_IDENT", u"UG, FORN_TIPO, FORN_IDENT, DESFOR_NOME",
+     same},
+    {u"28", always, u"UG, BALCO, FORN_TIPO, FORN_IDENT, CODLO, NDOC", u"UG, DESFOR_NOME, ANO_DOC, NDOC",
+     same},
+    {u"31 32", always, u"UG, BALCO, CODRE", u"UG, RECTAB_NOME", same},
+    {u"33", always, u"UG, BALCO, CODLO, CDPROGRAMA, CDPROJATIV, CDACAO",
+     u"UG, CDPROGRAMA, CDPROJATIV, CDACAO", same},
+};
+
+} // namespace
+
+constinit const CourtChart chartAM{.sets = sets, .names = names};
