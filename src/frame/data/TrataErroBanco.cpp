@@ -187,9 +187,10 @@ struct ReconcileRule
 };
 
 constexpr ReconcileRule reconcileRules[] = {
-    {u"cdsVinGru", true, true},  {u"cdsClasse", true, true},   {u"cdsAUX", true, true},
-    {u"cdsReceit", false, true}, {u"cdsUnidade", false, true}, {u"cdsClasseA", false, true},
-    {u"cdsRecTab", true, false}, {u"cdsRecorc", true, false},  {u"cdsParamOrc", true, false},
+    {u"cdsVinGru", true, true},      {u"cdsClasse", true, true},     {u"cdsAUX", true, true},
+    {u"cdsReceit", false, true},     {u"cdsUnidade", false, true},   {u"cdsClasseA", false, true},
+    {u"cdsRecTab", true, false},     {u"cdsRecorc", true, false},    {u"cdsParamOrc", true, false},
+    {u"CdsValidaCatec", true, true}, {u"CDSCONPLA_TCE", true, true},
 };
 
 OnFailure explainLinkFailure(const Table & /*table*/, int /*row*/, const QString &message)
