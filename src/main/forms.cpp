@@ -6,6 +6,7 @@
 #include "entry/typed/TFrmDigita.h"
 #include "entry/typed/TfrmparamRCL.h"
 #include "entry/typed/TfrmparamRCL_mes.h"
+#include "export/sigap/form/USIGAP_RO_2015.h"
 #include "frame/navigation/form_registry.h"
 #include "frame/site/browser/open_site.h"
 #include "rgf/article42/form/TfrmRelArt42.h"
@@ -20,6 +21,7 @@ void registerForms(Tdm &dm)
     registerForm<TFrmMenuRREO>(dm);
     registerForm<TFrmMenuRGF>(dm);
     registerForm<TfrmRelArt42>(dm);
+    registerForm<TFrmSigapRO2015>(dm);
 
     registerForm<TFrmDigita>(dm);
     registerForm<TfrmparamRCL>(dm);

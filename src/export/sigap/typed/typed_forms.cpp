@@ -1,0 +1,195 @@
+#include "export/sigap/typed/typed_forms.h"
+
+#include "entry/parameters/ParameterForm.h"
+#include "export/sigap/builders/typed_records.h"
+#include "platform/ui/grid.h"
+
+#include <QInputDialog>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct TypedColumn
+{
+    Field field;
+    QString title;
+    QStringList codes = {}; // the texts of 1, 2, ... from which the user picks
+    int width = 0;
+};
+
+struct TypedRecords
+{
+    QString form;
+    QString title;
+    QString notes;
+    QString stored;
+    std::vector<TypedColumn> columns; // the first two are the entity and the date
+};
+
+const QString lastDayNote =
+    u"* Preencher a data de Referência com o último dia do Mês de Exportação dos Arquivos."_s;
+
+QStringList periods()
+{
+    return {u"1º Bimestre"_s,     u"2º Bimestre"_s, u"3º Bimestre"_s,     u"4º Bimestre"_s,
+            u"5º Bimestre"_s,     u"6º Bimestre"_s, u"1º Quadrimestre"_s, u"2º Quadrimestre"_s,
+            u"3º Quadrimestre"_s, u"1º Semestre"_s, u"2º Semestre"_s};
+}
+
+TypedRecords publications()
+{
+    const QStringList media{u"Jornal de Circulação Nacional"_s,
+                            u"Jornal de Circulação Estadual"_s,
+                            u"Jornal de Circulação Regional"_s,
+                            u"Jornal de Circulação Municipal"_s,
+                            u"Diário Oficial da União"_s,
+                            u"Diário Oficial do Estado"_s,
+                            u"Diário da Justiça Eletrônico"_s,
+                            u"Mural Público"_s,
+                            u"Internet"_s,
+                            u"Imprensa Oficial - Diário da AROM"_s,
+                            u"DOe - ALE/RO"_s,
+                            u"DOe - TCE/RO"_s,
+                            u"Diário Oficial do Município"_s};
+    return {
+        u"FrmPubLRF"_s,
+        u"LRF - Publicidade"_s,
+        lastDayNote,
+        typedPublications,
+        {{{u"pubCodigoEntidade"_s, FieldType::Integer}, u"Entidade TCE"_s},
+         {{u"pubMesAnoMovimento"_s, FieldType::Date}, u"* Referência"_s},
+         {{u"pubDescricao"_s, FieldType::Text, 255}, u"Descrição"_s, {}, 180},
+         {{u"pubDataPublicacao"_s, FieldType::Date}, u"Data de Publicação"_s},
+         {{u"pubTipoMeioComunicacao"_s, FieldType::Text, 10}, u"Meio de Comunicação"_s, media, 180},
+         {{u"pubTipoRelatorioFical"_s, FieldType::Text, 10},
+          u"Tipo do Relatório"_s,
+          {u"RREO - Relatório Resumido de Execução Orçamentária"_s, u"RGF - Relatório de Gestão Fiscal"_s},
+          150},
+         {{u"pubPeriodo"_s, FieldType::Text, 10}, u"Período"_s, periods(), 130},
+         {{u"pubLinkTransparencia"_s, FieldType::Text, 300}, u"Link Transparência"_s, {}, 180},
+         {{u"pubLocalPublicacao"_s, FieldType::Text, 300}, u"Local da Publicação"_s, {}, 180}}};
+}
+
+TypedRecords projections()
+{
+    return {
+        u"FrmProjecaoLRF"_s,
+        u"LRF - Projeção Atuarial"_s,
+        u"¹ Preencher a data do último dia do mês de movimento\n"
+        "² Registro profissional do Inst. Brasileiro de Atuaria/Ministério da Previdência Social\n"
+        "* Período informado no cabeçalho do demonstrativo, (utilizar os períodos 9 ou 11 da tabela referente)"_s,
+        typedProjections,
+        {{{u"prtCodigoEntidade"_s, FieldType::Integer}, u"Entidade TCE"_s},
+         {{u"prtMesAnoMovimento"_s, FieldType::Date}, u"¹ Data Movimento"_s},
+         {{u"prtPeriodo"_s, FieldType::Text, 10}, u"* Período"_s, periods() << u"Anual"_s, 130},
+         {{u"prtDataAvaliacao"_s, FieldType::Date}, u"Data avaliação"_s},
+         {{u"prtDataEnvioaoMPS"_s, FieldType::Date}, u"Dt. envio ao MPS"_s},
+         {{u"prtProfResponsavel"_s, FieldType::Text, 150}, u"Nome de Responsável"_s, {}, 180},
+         {{u"prtRegProfissional"_s, FieldType::Text, 6}, u"² Reg. Proficional"_s},
+         {{u"prtHipotese"_s, FieldType::Text, 200}, u"Hipótese"_s, {}, 200},
+         {{u"prtValor"_s, FieldType::Float}, u"Valor"_s, {}, 110}}};
+}
+
+TypedRecords chamberSpending()
+{
+    return {u"FrmArqContCM"_s,
+            u"LRF - Gastos da Câmara"_s,
+            lastDayNote,
+            typedChamberSpending,
+            {{{u"incCodigoEntidade"_s, FieldType::Integer}, u"Entidade TCE"_s},
+             {{u"incMesAnoMovimento"_s, FieldType::Date}, u"* Data de Referência"_s},
+             {{u"incDotFinal"_s, FieldType::Float}, u"Dotação Final"_s, {}, 120},
+             {{u"incRecDevolvidos"_s, FieldType::Float}, u"Recursos Devolvidos"_s, {}, 120},
+             {{u"incGastFoPag"_s, FieldType::Float}, u"Gastos com Folha"_s, {}, 120},
+             {{u"incDespInativos"_s, FieldType::Float}, u"Pagamanentos Inativos"_s, {}, 120}}};
+}
+
+// "9 - Internet" for the stored 9; a code that the court doesn't know stays as it is.
+QString namedCode(const QStringList &codes, const QString &code)
+{
+    const int number = code.toInt();
+    return number >= 1 && number <= codes.size() ? u"%1 - %2"_s.arg(number).arg(codes[number - 1]) : code;
+}
+
+GridColumn gridColumn(const TypedColumn &column)
+{
+    GridColumn shown{
+        .field = column.field.name, .title = column.title, .width = column.width, .editable = true};
+    if (column.field.type == FieldType::Float)
+        shown.format = u"#,0.00"_s;
+    if (!column.codes.isEmpty()) {
+        shown.editable = false;
+        shown.ellipsis = true;
+        shown.computed = [name = column.field.name, codes = column.codes](const Table &table, int row) {
+            return QVariant(namedCode(codes, table.text(row, name)));
+        };
+    }
+    return shown;
+}
+
+void pickCode(QWidget &form, Table table, int row, const TypedColumn &column)
+{
+    QStringList items;
+    for (int code = 1; code <= column.codes.size(); ++code)
+        items << namedCode(column.codes, QString::number(code));
+    bool chosen = false;
+    const int now = table.text(row, column.field.name).toInt() - 1;
+    const QString item =
+        QInputDialog::getItem(&form, column.title, column.title, items, std::max(0, now), false, &chosen);
+    if (chosen)
+        table.set(row, column.field.name, QString::number(items.indexOf(item) + 1));
+}
+
+void type(const TypedRecords &records, StoredDatasets &store, const TypedRecordOf &of, QWidget *parent)
+{
+    std::vector<Field> fields;
+    std::vector<GridColumn> columns;
+    QStringList names;
+    for (const TypedColumn &column : records.columns) {
+        fields.push_back(column.field);
+        columns.push_back(gridColumn(column));
+        names << column.field.name;
+    }
+    const QString name = records.stored + u".XML"_s;
+    std::optional<Table> stored = store.LOAD_XML_DB(name, fields);
+    if (!stored) { // whoever has looked at them may send none
+        stored.emplace(fields);
+        store.SAVE_XML_DB(*stored, name);
+    }
+
+    // No column tells the records apart for sure, so that a changed one counts as another.
+    const QVariantMap start{{names[0], of.CodigoEntidade}, {names[1], of.lastDay}};
+    ParameterForm form(records.title, records.notes, store,
+                       {{.name = name,
+                         .stored = *stored,
+                         .rules = {.key = names.join(u';')},
+                         .columns = columns,
+                         .newRow = [start] { return start; }}},
+                       parent);
+    form.setObjectName(records.form);
+    auto *grid = form.findChild<Grid *>();
+    QObject::connect(grid, &Grid::ellipsisPressed, &form, [&](int row, const QString &field) {
+        const auto column =
+            std::ranges::find(records.columns, field, [](const auto &c) { return c.field.name; });
+        pickCode(form, grid->table()->table(), row, *column);
+    });
+    form.exec();
+}
+
+} // namespace
+
+void typePublications(StoredDatasets &store, const TypedRecordOf &of, QWidget *parent)
+{
+    type(publications(), store, of, parent);
+}
+
+void typeProjections(StoredDatasets &store, const TypedRecordOf &of, QWidget *parent)
+{
+    type(projections(), store, of, parent);
+}
+
+void typeChamberSpending(StoredDatasets &store, const TypedRecordOf &of, QWidget *parent)
+{
+    type(chamberSpending(), store, of, parent);
+}

@@ -1,0 +1,211 @@
+#include "export/sigap/builders/typed_records.h"
+#include "export/sigap/form/USIGAP_RO_2015.h"
+#include "platform/files/text_file.h"
+#include "platform/ui/grid.h"
+#include "support/annex_desk.h"
+
+#include <QInputDialog>
+#include <QLineEdit>
+
+using namespace Qt::StringLiterals;
+
+class SigapFormTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void showsWhatHasRunForThePeriod();
+    void offersWhatThePeriodHas();
+    void removesNothingButThePeriod();
+    void namesEachFileThatIsNotWritten();
+    void endsBetweenTwoFiles();
+    void wantsPublicationsFirst();
+    void chambersMakeOnlyTheRGF();
+    void keepsWhatIsTyped();
+};
+
+namespace {
+
+struct FormDesk : AnnexDesk
+{
+    FormDesk()
+        : AnnexDesk(u"RO"_s)
+    {
+        for (const QString &name :
+             {u"BIM1_RREO_ANEXO03_SIGAP"_s, u"BIM2_RREO_ANEXO03_SIGAP"_s, u"BIM2_RREO_ANEXO10"_s,
+              u"QUA2_RGF_ANEXO03_SIGAP"_s, u"RREO_ANEXO10_SIGAP"_s})
+            dm.store.SAVE_XML_DB(Table({{u"SIGAPLRF_RO"_s}}), name + u".XML"_s);
+        Table pensions({{u"SEQ"_s, FieldType::Integer},
+                        {u"SIGAPLRF_RO"_s},
+                        {u"NOME"_s},
+                        {u"QUADRO"_s, FieldType::Integer}});
+        dm.store.SAVE_XML_DB(pensions, u"BIM2_RREO_ANEXO04_SIGAP.XML"_s);
+        Table publications(
+            {{u"pubCodigoEntidade"_s, FieldType::Integer}, {u"pubMesAnoMovimento"_s, FieldType::Date}});
+        dm.store.SAVE_XML_DB(publications, typedPublications + u".XML"_s);
+    }
+
+    void choose(const TFrmSigapRO2015 &form, int bimester) const
+    {
+        form.findChild<QComboBox *>(u"ComboMesRREO"_s)->setCurrentIndex(bimester - 1);
+        form.findChild<QLineEdit *>(u"EdtLocal"_s)->setText(folder.path());
+    }
+
+    QTemporaryDir folder;
+};
+
+QString readyOnes(const TFrmSigapRO2015 &form)
+{
+    QStringList ready;
+    for (const auto *button : form.findChildren<QPushButton *>(QRegularExpression(u"_ANX_"_s))) {
+        if (button->accessibleDescription().startsWith("Calculado"_L1))
+            ready << button->objectName();
+    }
+    ready.sort();
+    return ready.join(u' ');
+}
+
+} // namespace
+
+void SigapFormTest::showsWhatHasRunForThePeriod()
+{
+    FormDesk desk;
+    TFrmSigapRO2015 form(desk.dm);
+    QCOMPARE(readyOnes(form), u"RREO_ANX_03"_s);
+    desk.choose(form, 2);
+    QCOMPARE(readyOnes(form), u"RREO_ANX_03 RREO_ANX_04"_s);
+    desk.choose(form, 6);
+    QCOMPARE(readyOnes(form), u"RREO_ANX_10"_s);
+    form.findChild<QComboBox *>(u"ComboMesRGF"_s)->setCurrentIndex(1);
+    QCOMPARE(readyOnes(form), u"RGF_ANX_03 RREO_ANX_10"_s);
+}
+
+void SigapFormTest::offersWhatThePeriodHas()
+{
+    FormDesk desk;
+    const TFrmSigapRO2015 form(desk.dm);
+    const auto isOffered = [&](const QString &button) {
+        return form.findChild<QPushButton *>(button)->isEnabled();
+    };
+    QVERIFY(isOffered(u"RREO_ANX_14"_s) && !isOffered(u"RREO_ANX_10"_s) && !isOffered(u"RREO_ANX_13"_s));
+    desk.choose(form, 6);
+    QVERIFY(isOffered(u"RREO_ANX_10"_s) && isOffered(u"RREO_ANX_11"_s) && !isOffered(u"RREO_ANX_13"_s));
+    QVERIFY(isOffered(u"RGF_ANX_07"_s) && !isOffered(u"RGF_ANX_05"_s));
+
+    auto *periods = form.findChild<QComboBox *>(u"ComboMesRGF"_s);
+    const QList<QAbstractButton *> kinds =
+        form.findChild<QWidget *>(u"RbRef"_s)->findChildren<QAbstractButton *>();
+    kinds.at(2)->click();
+    periods->setCurrentIndex(1);
+    QCOMPARE(periods->currentText(), u"7 - Julho - Dezembro"_s);
+    QVERIFY(isOffered(u"RGF_ANX_05"_s));
+    kinds.at(0)->click();
+    periods->setCurrentIndex(11);
+    QVERIFY(isOffered(u"RGF_ANX_01"_s) && !isOffered(u"RGF_ANX_02"_s) && !isOffered(u"RGF_ANX_05"_s));
+}
+
+void SigapFormTest::removesNothingButThePeriod()
+{
+    FormDesk desk;
+    TFrmSigapRO2015 form(desk.dm);
+    desk.choose(form, 2);
+    desk.boxes.answerWith({Answer::No});
+    desk.click(form, u"BtnApagarRREO"_s);
+    QVERIFY(desk.boxes.texts().last().contains(u"2 - Março - Abril?"_s));
+    QCOMPARE(readyOnes(form), u"RREO_ANX_03 RREO_ANX_04"_s);
+
+    desk.boxes.answerWith({Answer::Yes});
+    desk.click(form, u"BtnApagarRREO"_s);
+    QCOMPARE(readyOnes(form), QString());
+    for (const QString &kept : {u"BIM1_RREO_ANEXO03_SIGAP"_s, u"BIM2_RREO_ANEXO10"_s,
+                                u"QUA2_RGF_ANEXO03_SIGAP"_s, u"RREO_ANEXO10_SIGAP"_s, typedPublications})
+        QVERIFY2(desk.dm.store.XML_DB_EXISTE(kept + u".XML"_s), qPrintable(kept));
+}
+
+// Annex 3 was stored without the columns that its file needs.
+void SigapFormTest::namesEachFileThatIsNotWritten()
+{
+    FormDesk desk;
+    TFrmSigapRO2015 form(desk.dm);
+    desk.choose(form, 2);
+    QDir(desk.folder.path()).mkpath(u"Abril"_s);
+    const QString files = desk.folder.path() + u"/Abril/"_s;
+    writeFile(files + u"RREORecCorrenteLiquida.xml"_s, "of an earlier run");
+    desk.click(form, u"BtnGerarRREO"_s);
+    const QString told = desk.boxes.texts().last();
+    QVERIFY2(told.contains("RREORecCorrenteLiquida.xml: "_L1) && !told.contains("RREODespesa"_L1),
+             qPrintable(told));
+    QVERIFY(!QFile::exists(files + u"RREORecCorrenteLiquida.xml"_s));
+    QVERIFY(QFile::exists(files + u"RREODespesaReceitaRPPS.xml"_s) &&
+            QFile::exists(files + u"Publicidade.xml"_s));
+    QVERIFY(form.findChild<QWidget *>(u"RzPageSIGAP"_s)->isEnabled());
+}
+
+void SigapFormTest::endsBetweenTwoFiles()
+{
+    FormDesk desk;
+    TFrmSigapRO2015 form(desk.dm);
+    form.show();
+    desk.choose(form, 2);
+    QTimer::singleShot(0, &form, [&] {
+        QVERIFY(!form.findChild<QWidget *>(u"RzPageSIGAP"_s)->isEnabled());
+        desk.click(form, u"btncancel"_s);
+    });
+    desk.click(form, u"BtnGerarRREO"_s);
+    QVERIFY(form.isVisible());
+    QVERIFY(desk.boxes.texts().last().contains("Publicidade.xml: cancelado"_L1));
+    QVERIFY(!QFile::exists(desk.folder.path() + u"/Abril/Publicidade.xml"_s));
+}
+
+void SigapFormTest::wantsPublicationsFirst()
+{
+    FormDesk desk;
+    desk.dm.store.XML_DB_DELETE(typedPublications + u".XML"_s);
+    TFrmSigapRO2015 form(desk.dm);
+    desk.choose(form, 2);
+    desk.click(form, u"BtnGerarRREO"_s);
+    QCOMPARE(desk.boxes.texts().last(), u"Operação Cancelada!\rInforme os dados de Publicação [SIGAP]"_s);
+}
+
+void SigapFormTest::chambersMakeOnlyTheRGF()
+{
+    FormDesk desk;
+    desk.dm.ENTIDADE_SELECIONADA =
+        desk.dm.Conexao().value(u"SELECT FIRST 1 EMPRESA FROM TABEMPRESA WHERE TIPO = 2"_s).toString();
+    TFrmSigapRO2015 form(desk.dm);
+    QVERIFY(!form.findChild<QWidget *>(u"btnCamera"_s)->isHidden());
+    desk.choose(form, 2);
+    desk.click(form, u"RREO_ANX_03"_s);
+    desk.click(form, u"BtnGerarRREO"_s);
+    QCOMPARE(desk.boxes.texts().size(), 2);
+    QVERIFY(
+        desk.boxes.texts().last().startsWith("Este Relatório deverá ser elaborado pelo Poder Executivo"_s));
+}
+
+void SigapFormTest::keepsWhatIsTyped()
+{
+    FormDesk desk;
+    TFrmSigapRO2015 form(desk.dm);
+    desk.choose(form, 1);
+    QTimer::singleShot(0, qApp, [] {
+        QWidget *typing = QApplication::activeModalWidget();
+        AnnexDesk::click(*typing, u"btnIncluir"_s);
+        auto *grid = typing->findChild<Grid *>();
+        QTimer::singleShot(0, qApp, [] {
+            auto *pick = qobject_cast<QInputDialog *>(QApplication::activeModalWidget());
+            pick->setTextValue(u"9 - Internet"_s);
+            pick->accept();
+        });
+        emit grid->ellipsisPressed(grid->currentRow(), u"pubTipoMeioComunicacao"_s);
+        AnnexDesk::click(*typing, u"btnConfirmar"_s);
+    });
+    desk.click(form, u"BtnPublicidade"_s);
+    const Table typed = desk.dm.store.LOAD_XML_DB(typedPublications + u".XML"_s).value();
+    QCOMPARE(typed.count(), 1);
+    const int row = typed.firstRow().value();
+    QCOMPARE(typed.value(row, u"pubMesAnoMovimento").toDate(), QDate(2016, 2, 29));
+    QCOMPARE(typed.text(row, u"pubTipoMeioComunicacao"), u"9"_s);
+}
+
+QTEST_MAIN(SigapFormTest)
+#include "sigap_form_test.moc"
