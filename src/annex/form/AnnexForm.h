@@ -66,6 +66,10 @@ protected:
                                 const std::function<void()> &choose);
     void print();
 
+    // Whose amounts the run counts, as in AnnexRun. An annex that lets the user choose says more than the
+    // main window knows.
+    virtual QString countedEntity(const RunPeriod &period) const;
+
     // What to compute for the run. Called before it begins, on the window's thread: what has to be asked is
     // asked here, and Abort ends the run before anything changed.
     virtual Computation computation(const AnnexRun &run) = 0;

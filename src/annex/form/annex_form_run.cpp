@@ -70,12 +70,18 @@ QString AnnexForm::periodLabel(const RunPeriod &period) const
     return u"PERIODO: Janeiro a %1 %2/BIMESTRE %3"_s.arg(period.lastMonth()).arg(year).arg(period.months());
 }
 
+QString AnnexForm::countedEntity(const RunPeriod & /*period*/) const
+{
+    return m_dm.ENTIDADE_SELECIONADA;
+}
+
 AnnexRun AnnexForm::describe(const RunPeriod &period)
 {
     const Cabecalho entity = m_dm.cdsCabRel();
+    const QString counted = countedEntity(period);
     AnnexRun run{.period = period,
                  .UF = m_state,
-                 .entity = m_dm.ENTIDADE_SELECIONADA,
+                 .entity = counted == m_dm.ENTIDADE_PADRAO() ? QString() : counted,
                  .committedAsLiquidated = period.last.month() == 12 && takesCommittedAsLiquidated(),
                  .forSigap = m_dm.GERANDO_SIGAP,
                  .forTceMs = ckms->isChecked(),

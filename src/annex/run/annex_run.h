@@ -7,12 +7,17 @@
 
 #include <functional>
 
+// The municipality with its chamber in it, which has results of its own beside those of the municipality.
+inline const QString consolidatedTown = QStringLiteral("CONSOLIDADO");
+
 // One run of an annex: what the user chose, taken together before anything is computed.
 struct AnnexRun
 {
     RunPeriod period;
     QString UF;
-    QString entity = {};                // code of the chamber chosen in the main window; empty: none
+    // Whose amounts are counted: a chamber's code, or `consolidatedTown`; empty: the installation's own
+    // entity.
+    QString entity = {};
     bool committedAsLiquidated = false; // "Considerar o Empenhado como Liquidado"
     bool forSigap = false;              // for the court of Rondônia
     bool forTceMs = false;              // "Exportar arquivo LRF MS"

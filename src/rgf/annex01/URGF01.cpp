@@ -142,6 +142,16 @@ ChosenEntity TFrmRGF01::chosenEntity() const
     return {dm().ENTIDADE_SELECIONADA, cmbEntidade->currentData().toString(), m_consolidated};
 }
 
+QString TFrmRGF01::countedEntity(const RunPeriod &period) const
+{
+    const ChosenEntity chosen = chosenEntity();
+    const Power power = powerIn(period, dm().Conexao(), chosen);
+    if (power == Power::Municipality)
+        return consolidatedTown;
+    const int chamber = countedChamber(power, chosen);
+    return chamber == 0 ? QString() : QString::number(chamber);
+}
+
 void TFrmRGF01::showLimit()
 {
     LMT->setText(u"%1%"_s.arg(limitsOf(powerOf(dm().Conexao(), chosenEntity())).maximum));

@@ -15,6 +15,7 @@ public:
 
 protected:
     void periodChanged() override;
+    QString countedEntity(const RunPeriod &period) const override;
     Computation computation(const AnnexRun &run) override;
     void review(const AnnexRun &run, AnnexResult &result) override;
     Report report(const AnnexRun &run, const Tables &tables) const override;

@@ -45,9 +45,10 @@ Power powerOf(Connection &connection, const ChosenEntity &chosen)
     return withoutChoice(connection);
 }
 
-Power powerInMonth(Connection &connection, const ChosenEntity &chosen)
+Power powerIn(const RunPeriod &period, Connection &connection, const ChosenEntity &chosen)
 {
-    if (!chosen.inMainWindow.isEmpty() || chosen.consolidated || chosen.inForm.isEmpty())
+    if (period.kind != RunPeriod::Kind::Month || !chosen.inMainWindow.isEmpty() || chosen.consolidated ||
+        chosen.inForm.isEmpty())
         return powerOf(connection, chosen);
     const QString name =
         connection

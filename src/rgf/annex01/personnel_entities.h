@@ -1,5 +1,6 @@
 #pragma once
 
+#include "annex/run/run_period.h"
 #include "platform/database/connection.h"
 #include "rgf/annex01/personnel_scope.h"
 
@@ -15,8 +16,8 @@ struct ChosenEntity
 
 // Of entities without a choice only the municipality itself has the executive's limits.
 Power powerOf(Connection &connection, const ChosenEntity &chosen);
-// Months have a rule of their own: an entity is a chamber when its name begins so.
-Power powerInMonth(Connection &connection, const ChosenEntity &chosen);
+// In a run of that period. Months have a rule of their own: an entity is a chamber when its name begins so.
+Power powerIn(const RunPeriod &period, Connection &connection, const ChosenEntity &chosen);
 
 // The entity whose expense alone counts; 0: all that the books hold.
 int countedChamber(Power power, const ChosenEntity &chosen);

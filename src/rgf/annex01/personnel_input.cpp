@@ -66,9 +66,7 @@ int inhabitantsOf(Connection &connection)
 PersonnelScope scopeOf(Tdm &dm, const AnnexRun &run, const PersonnelChoice &choice)
 {
     Connection &year = dm.Conexao();
-    PersonnelScope scope{.power = run.period.kind == RunPeriod::Kind::Month
-                                      ? powerInMonth(year, choice.entity)
-                                      : powerOf(year, choice.entity),
+    PersonnelScope scope{.power = powerIn(run.period, year, choice.entity),
                          .UF = run.UF,
                          .asTheCourtAsks = choice.asTheCourtAsks,
                          .PASEP = choice.PASEP};

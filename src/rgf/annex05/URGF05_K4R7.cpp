@@ -104,12 +104,17 @@ QString TFrmRGF05_K4R7::periodLabel(const RunPeriod &period) const
     return u"Referência: JANEIRO a DEZEMBRO /%1"_s.arg(period.last.year());
 }
 
+QString TFrmRGF05_K4R7::countedEntity(const RunPeriod &period) const
+{
+    return m_consolidated ? consolidatedTown : AnnexForm::countedEntity(period);
+}
+
 Computation TFrmRGF05_K4R7::computation(const AnnexRun &run)
 {
     const CashInput input{.exercise = run.period.last.year(),
                           .UF = run.UF,
                           .byFundSource = m_byFundSource,
-                          .scope = cashScope(dm().Conexao(), run.entity, m_consolidated)};
+                          .scope = cashScope(dm().Conexao(), run.entity)};
     return [run, input](const RunDatabases &databases, Progress &progress) {
         const Table lines = TRGFDispCaixaQ5T1::GeraQuadro(databases.year, input, progress);
         QStringList names{u"RGF_ANEXO05"_s};

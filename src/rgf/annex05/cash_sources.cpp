@@ -27,15 +27,15 @@ const QString ofCommitment =
 
 } // namespace
 
-CashScope cashScope(Connection &connection, const QString &chosen, bool consolidated)
+CashScope cashScope(Connection &connection, const QString &entity)
 {
     const QString client = connection.value(u"SELECT EMPRESA FROM CADCLI"_s).toString();
     if (isChamber(connection, client))
         return {.only = client.toInt()};
-    if (!chosen.isEmpty())
-        return {.only = chosen.toInt()};
-    if (consolidated)
+    if (entity == consolidatedTown)
         return {};
+    if (!entity.isEmpty())
+        return {.only = entity.toInt()};
     const QVariant chamber =
         connection.value(u"SELECT FIRST 1 EMPRESA FROM TABEMPRESA WHERE TIPO = 2 ORDER BY EMPRESA"_s);
     return chamber.isNull() ? CashScope{} : CashScope{.without = chamber.toInt()};

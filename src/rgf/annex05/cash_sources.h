@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/database/connection.h"
+#include "annex/run/annex_run.h"
 
 #include <QDate>
 
@@ -11,9 +11,9 @@ struct CashScope
     std::optional<int> without = {}; // everybody's but this entity's
 };
 
-// A chamber's installation knows itself alone. The municipality's shows the entity `chosen` in the main
-// window, or else all of them, the chamber only when consolidated.
-CashScope cashScope(Connection &connection, const QString &chosen, bool consolidated);
+// For the entity of a run. A chamber's installation knows itself alone. The municipality shows the money of
+// all entities, the chamber's only when consolidated.
+CashScope cashScope(Connection &connection, const QString &entity);
 
 // Rows with the columns of a destination (Destinations), the kind of their entity (ENTIDADE) and amounts.
 struct CashSource

@@ -102,13 +102,20 @@ QWidget *TFrmRGF07::entitiesBox()
     return box;
 }
 
+// A chamber has nobody to be consolidated with.
+QString TFrmRGF07::countedEntity(const RunPeriod &period) const
+{
+    const bool ofChamber = isLegislativeInMenus(dm().Conexao(), dm().ENTIDADE_SELECIONADA);
+    return opConsolidado->isChecked() && !ofChamber ? consolidatedTown : AnnexForm::countedEntity(period);
+}
+
 Computation TFrmRGF07::computation(const AnnexRun &run)
 {
     Connection &year = dm().Conexao();
     const QString ownEntity = year.value(u"SELECT FIRST 1 EMPRESA FROM CADCLI"_s).toString();
     m_courtSheet = isChamber(year, ownEntity) ? 5 : 8;
 
-    const bool ofChamber = isLegislativeInMenus(year, run.entity);
+    const bool ofChamber = isLegislativeInMenus(year, dm().ENTIDADE_SELECIONADA);
     requireResultsOf(dm(), run, ofChamber);
     const double RCL = requiredRcl(dm(), run.period).chosen();
     const GuaranteeLimits limits = limitsOf(guaranteeLimits(dm()));

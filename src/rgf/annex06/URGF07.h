@@ -12,6 +12,7 @@ public:
     explicit TFrmRGF07(Tdm &dm, QWidget *parent = nullptr);
 
 protected:
+    QString countedEntity(const RunPeriod &period) const override;
     Computation computation(const AnnexRun &run) override;
     Report report(const AnnexRun &run, const Tables &tables) const override;
     QString periodLabel(const RunPeriod &period) const override;

@@ -133,7 +133,7 @@ void CashAvailabilityTest::agreesWithTheBooks()
 {
     SampleTown town;
     Connection &year = town.workingYear();
-    CashInput input{.exercise = 2016, .UF = u"GO"_s, .scope = cashScope(year, {}, false)};
+    CashInput input{.exercise = 2016, .UF = u"GO"_s, .scope = cashScope(year, {})};
     Progress progress;
     QCOMPARE(differencesFromBooks(TRGFDispCaixaQ5T1::GeraQuadro(year, input, progress), u"rgf05_links"_s),
              QString());
@@ -192,18 +192,18 @@ void CashAvailabilityTest::eachInstallationShowsItsOwnMoney()
     books.account(u"B"_s, 2, u"100"_s, 200);
     books.deposit(u"218810100"_s, u"100"_s, 10, 2);
     books.commit({.entity = 2, .committed = 5});
-    const auto powers = [&](const QString &chosen, bool consolidated) {
+    const auto powers = [&](const QString &entity) {
         QString cash;
-        const Table table = books.statement({.scope = cashScope(books.year, chosen, consolidated)});
+        const Table table = books.statement({.scope = cashScope(books.year, entity)});
         for (const int row : table.rows())
             cash += table.text(row, u"PODER") + table.text(row, u"CAIXA");
         return cash;
     };
-    QCOMPARE(powers({}, true), u"E1000L200"_s);
-    QCOMPARE(powers({}, false), u"E1000"_s);
-    QCOMPARE(powers(u"2"_s, false), u"L200"_s);
+    QCOMPARE(powers(consolidatedTown), u"E1000L200"_s);
+    QCOMPARE(powers({}), u"E1000"_s);
+    QCOMPARE(powers(u"2"_s), u"L200"_s);
     books.year.execute(u"UPDATE CADCLI SET EMPRESA = 2"_s);
-    QCOMPARE(powers({}, true), u"L200"_s);
+    QCOMPARE(powers(consolidatedTown), u"L200"_s);
 }
 
 void CashAvailabilityTest::namesFundSourcesAsTheStateDoes_data()
