@@ -116,6 +116,7 @@ private:
     AnnexRun describe(const RunPeriod &period);
     AnnexResult calculate(const Computation &compute);
     void deliver(const AnnexRun &run, const Tables &stored, const Report &page);
+    void publish(const AnnexRun &run);
     bool isPublished(const RunPeriod &period) const;
     void setReady(const AnnexRun &run, bool ready);
     // The entity's option for what ends in December; the check box only shows it.

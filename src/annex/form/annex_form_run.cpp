@@ -77,20 +77,20 @@ QString AnnexForm::countedEntity(const RunPeriod & /*period*/) const
 
 AnnexRun AnnexForm::describe(const RunPeriod &period)
 {
-    const Cabecalho entity = m_dm.cdsCabRel();
     const QString counted = countedEntity(period);
     AnnexRun run{.period = period,
                  .UF = m_state,
                  .entity = counted == m_dm.ENTIDADE_PADRAO() ? QString() : counted,
                  .committedAsLiquidated = period.last.month() == 12 && takesCommittedAsLiquidated(),
                  .forSigap = m_dm.GERANDO_SIGAP,
-                 .forTceMs = ckms->isChecked(),
-                 .page = {.entity = entity.CLNT1,
-                          .period = periodLabel(period),
-                          .thousands = grunid->index() == 1,
-                          .source = entity.FONTE_REL,
-                          .ordinance = entity.PORTARIA_REL,
-                          .signatures = reportSignatures(m_dm.Conexao())}};
+                 .forTceMs = ckms->isChecked()};
+    const Cabecalho entity = m_dm.headerOf(run.headedBy());
+    run.page = {.entity = entity.CLNT1,
+                .period = periodLabel(period),
+                .thousands = grunid->index() == 1,
+                .source = entity.FONTE_REL,
+                .ordinance = entity.PORTARIA_REL,
+                .signatures = reportSignatures(m_dm.Conexao())};
     if (RG->index() == 1) {
         run.page.piauiPeriod = u"Referência: %1/%2"_s.arg(period.months()).arg(period.last.year());
         run.page.address = entity.END_CGC;
@@ -126,19 +126,31 @@ void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report 
     }
 
     const QString &family = m_annex.family.name;
-    m_pdf = writePublishedPdf(m_dm, page, u"STN_%1_ANX%2%3"_s.arg(family, number(), run.period.fileSuffix));
-    if (isPublished(run.period)) {
-        m_dm.SALVA_WEB(family, u"%1_ANX%2"_s.arg(family).arg(m_annex.number), m_annex.publishedAs,
-                       run.period.text, m_pdf, publishes);
-    }
+    const QString file = u"STN_%1_ANX%2%3"_s.arg(family, number(), run.period.fileSuffix);
+    m_pdf = writePublishedPdf(m_dm, page, ownName(file, run.entity));
+    if (isPublished(run.period))
+        publish(run);
 
     if (m_state == "MA"_L1 && courtTakes(run) && CaminhoPlanilha.isEmpty() && !courtWorkbook.isEmpty()) {
         offerCourtWorkbook(
             m_annex.courtQuestion, courtWorkbook, this,
             [&](const QString &path, const AtRow &atRow) { fillCourtWorkbook(run, stored, path, atRow); });
     }
-    sendToPublisher(m_dm, m_annex.family, m_annex.publisherFile, run.period.last,
-                    publicationRecords(run, stored));
+    sendToPublisher(m_dm, m_annex.family, m_annex.publisherFile, run, publicationRecords(run, stored));
+}
+
+// The portal tells reports apart by their entity. The consolidated town has that of the municipality, whose
+// own report it must not replace.
+void AnnexForm::publish(const AnnexRun &run)
+{
+    const QString &family = m_annex.family.name;
+    QString code = u"%1_ANX%2"_s.arg(family).arg(m_annex.number);
+    QString title = m_annex.publishedAs;
+    if (run.entity == consolidatedTown) {
+        code = ownName(code, run.entity);
+        title += u" - Consolidado"_s;
+    }
+    m_dm.SALVA_WEB(family, code, title, run.period.text, m_pdf, run.headedBy(), publishes);
 }
 
 bool AnnexForm::isPublished(const RunPeriod &period) const

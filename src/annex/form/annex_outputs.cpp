@@ -18,9 +18,9 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-QString publisherHeader(Tdm &dm, const ReportFamily &family, QDate periodEnd)
+QString publisherHeader(Tdm &dm, const ReportFamily &family, const AnnexRun &run)
 {
-    const Cabecalho entity = dm.cdsCabRel();
+    const Cabecalho entity = dm.headerOf(run.headedBy());
     const QVariant type = dm.Conexao().value(u"SELECT TIPO FROM TABEMPRESA WHERE EMPRESA = :EMPRESA"_s,
                                              {{u"EMPRESA"_s, entity.EMPRESA}});
     return family.publicationHeader({.entityName = entity.CLNT1,
@@ -29,7 +29,7 @@ QString publisherHeader(Tdm &dm, const ReportFamily &family, QDate periodEnd)
                                      .exercise = entity.MEXER,
                                      .administrator = settings::administratorName(),
                                      .now = QDateTime::currentDateTime(),
-                                     .periodEnd = periodEnd});
+                                     .periodEnd = run.period.last});
 }
 
 } // namespace
@@ -107,11 +107,11 @@ QString publisherFolder(Tdm &dm)
     return !folder.isEmpty() && QDir(folder).exists() ? folder : QString();
 }
 
-void sendToPublisher(Tdm &dm, const ReportFamily &family, const QString &fileName, QDate periodEnd,
+void sendToPublisher(Tdm &dm, const ReportFamily &family, const QString &fileName, const AnnexRun &run,
                      const QStringList &records)
 {
     const QString folder = records.isEmpty() ? QString() : publisherFolder(dm);
     if (!folder.isEmpty())
         writePublicationFile(QDir(folder).filePath(fileName),
-                             QStringList(publisherHeader(dm, family, periodEnd)) + records);
+                             QStringList(publisherHeader(dm, family, run)) + records);
 }

@@ -34,5 +34,5 @@ void offerCourtWorkbook(const QString &question, const QString &path, QWidget *p
 QString publisherFolder(Tdm &dm);
 
 // The text file for the outside publisher of municipal reports, where the entity sends any.
-void sendToPublisher(Tdm &dm, const ReportFamily &family, const QString &fileName, QDate periodEnd,
+void sendToPublisher(Tdm &dm, const ReportFamily &family, const QString &fileName, const AnnexRun &run,
                      const QStringList &records);

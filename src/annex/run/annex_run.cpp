@@ -2,6 +2,13 @@
 
 using namespace Qt::StringLiterals;
 
+QString ownName(const QString &name, const QString &entity)
+{
+    if (entity.isEmpty())
+        return name;
+    return name + (entity == consolidatedTown ? u'_' + entity : u"_ENTIDADE"_s + entity);
+}
+
 QStringList AnnexRun::exportCopies(const QString &name) const
 {
     if (period.stamp.isEmpty())

@@ -10,6 +10,9 @@
 // The municipality with its chamber in it, which has results of its own beside those of the municipality.
 inline const QString consolidatedTown = QStringLiteral("CONSOLIDADO");
 
+// The name of something that every entity has for itself: the installation's own has the plain one.
+QString ownName(const QString &name, const QString &entity);
+
 // One run of an annex: what the user chose, taken together before anything is computed.
 struct AnnexRun
 {
@@ -22,6 +25,9 @@ struct AnnexRun
     bool forSigap = false;              // for the court of Rondônia
     bool forTceMs = false;              // "Exportar arquivo LRF MS"
     AnnexPage page;
+
+    // Whose name stands over the amounts, in the same way: the consolidated town has the municipality's.
+    QString headedBy() const { return entity == consolidatedTown ? QString() : entity; }
 
     // The names of a result's copies for the export drivers: "BIM2_RREO_ANEXO02_SICONFI", and in a run for
     // the court of Rondônia "BIM2_RREO_ANEXO02_SIGAP". Free periods have none.

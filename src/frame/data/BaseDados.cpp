@@ -168,21 +168,15 @@ QString Tdm::ENTIDADE_PADRAO()
     return Conexao().value(u"SELECT EMPRESA FROM CADCLI"_s).toString();
 }
 
-QString Tdm::headerEntity()
+Cabecalho Tdm::headerOf(const QString &chosen)
 {
-    const QString entity = ENTIDADE_SELECIONADA.isEmpty() ? ENTIDADE_PADRAO() : ENTIDADE_SELECIONADA;
-    if (entity.isEmpty()) {
+    const QString code = chosen.isEmpty() ? ENTIDADE_PADRAO() : chosen;
+    if (code.isEmpty()) {
         messages().ask({.text = u"Configure a \"Minha Entidade é...\" no Módulo Contas em Informações da"
                                 " Entidade!"_s,
                         .icon = Icon::Warning});
         throw Abort();
     }
-    return entity;
-}
-
-Cabecalho Tdm::cdsCabRel()
-{
-    const QString code = headerEntity();
     const Table entity =
         Conexao().query(u"SELECT COALESCE(A.NOME, C.CLNT1) AS NOME, A.ENDERECO, COALESCE(A.CGC, C.CGC) AS"
                         " CGC, C.ENDERE, C.EST, C.MEXER, C.CID FROM CADCLI C"
@@ -224,7 +218,8 @@ QString Tdm::RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO)
 }
 
 void Tdm::SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString &TITULO,
-                    const QString &PERIODO, const QString &ARQUIVO, std::optional<bool> decided)
+                    const QString &PERIODO, const QString &ARQUIVO, const QString &ENTIDADE,
+                    std::optional<bool> decided)
 {
     if (!PodePublicarWeb(Conexao()))
         return;
@@ -238,7 +233,7 @@ void Tdm::SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString
     };
     if (!(decided ? *decided : asked()))
         return;
-    const Cabecalho header = cdsCabRel();
+    const Cabecalho header = headerOf(ENTIDADE.isEmpty() ? ENTIDADE_SELECIONADA : ENTIDADE);
     GravaTranspWeb(Conexao(),
                    {.Exercicio = header.MEXER,
                     .Entidade = QString::number(header.EMPRESA),

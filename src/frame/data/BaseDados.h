@@ -51,18 +51,21 @@ public:
 
     StoredDatasets store;
 
-    // Reads the header of the chosen chamber, or else of the installation's own entity, which need not have a
-    // record among the entities: it is the installation's client then. Warns and throws
-    // Abort when no entity is configured.
-    Cabecalho cdsCabRel();
+    // Reads the header of that entity, or else of the installation's own, which need not have a record among
+    // the entities: it is the installation's client then. Warns and throws Abort when no entity is
+    // configured.
+    Cabecalho headerOf(const QString &chosen);
+    Cabecalho cdsCabRel() { return headerOf(ENTIDADE_SELECIONADA); }
     QString ENTIDADE_PADRAO(); // code of the installation's own entity
     QString FONTE_RODAPE();    // what the foot of every report says about its source
     QString RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO);
 
     // Asks whether to publish the report on the transparency portal, unless that is decided, and does it.
-    // Shows nothing to a user who may not publish.
+    // Shows nothing to a user who may not publish. Without an entity it is the report of the chosen chamber,
+    // or else of the installation's own.
     void SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString &TITULO,
-                   const QString &PERIODO, const QString &ARQUIVO, std::optional<bool> decided = {});
+                   const QString &PERIODO, const QString &ARQUIVO, const QString &ENTIDADE = {},
+                   std::optional<bool> decided = {});
 
     TCadCli &CadCli() { return *m_cadCli; }
     // The account service; nothing when it could not start.
@@ -90,7 +93,6 @@ private:
     struct Connections;
 
     void readSession();
-    QString headerEntity();
 
     std::unique_ptr<Connections> m_connections;
     std::unique_ptr<TCadCli> m_cadCli;

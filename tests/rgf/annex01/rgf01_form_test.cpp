@@ -24,6 +24,7 @@ private slots:
     void storesPrintsAndPublishes();
     void itsRevenueIsThatOfTheOtherReport();
     void theYearClosesWithTheChamberOrWithoutIt();
+    void amountsStandUnderTheNameOfTheirEntity();
     void aChamberHasTheRevenueOfTheTown();
     void tellsHowFarTheLimitsAre_data();
     void tellsHowFarTheLimitsAre();
@@ -175,6 +176,37 @@ void Rgf01FormTest::theYearClosesWithTheChamberOrWithoutIt()
 
     desk.choosePeriod(form, u"1"_s);
     QVERIFY(choice->isHidden() && print->isEnabled());
+}
+
+// The town, the chamber that the form chooses, and both together: none replaces the other's page.
+void Rgf01FormTest::amountsStandUnderTheNameOfTheirEntity()
+{
+    AnnexDesk desk;
+    desk.boxes.answerWith(std::deque<Answer>(9, Answer::Yes));
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    desk.choosePeriod(form, u"3"_s);
+    desk.click(form, u"btnPoder"_s);
+    QVERIFY(form.pdfPath().endsWith("/STN_RGF_ANX01_3QUAD.PDF"_L1));
+    desk.choosePeriod(form, u"3"_s);
+    desk.click(form, u"btnConsolidado"_s);
+    QVERIFY(form.pdfPath().endsWith("/STN_RGF_ANX01_3QUAD_CONSOLIDADO.PDF"_L1));
+
+    auto *entities = form.findChild<QComboBox *>(u"cmbEntidade"_s);
+    entities->setCurrentIndex(entities->findData(u"2"_s));
+    desk.print(form, u"3"_s);
+    const QString chamber = u"CÂMARA MUNICIPAL DE VILA EXEMPLO"_s;
+    QCOMPARE(desk.previews.back().sections[0].heading[1].text, chamber);
+    QVERIFY(form.pdfPath().endsWith("/STN_RGF_ANX01_3QUAD_ENTIDADE2.PDF"_L1));
+    QFile file(desk.town.folder() + "VELT_8/PUBLICA/AN01-559.TXT"_L1);
+    QVERIFY(file.open(QIODevice::ReadOnly));
+    QCOMPARE(QString::fromLatin1(file.readLine()).mid(5, 80).trimmed(), chamber);
+
+    const QString published = desk.dm.Conexao()
+                                  .value(u"SELECT LIST(ENTIDADE || ' ' || CODIGOREL) FROM"
+                                         " (SELECT * FROM TAB_TRANSP_WEB ORDER BY CODIGO)"_s)
+                                  .toString();
+    QCOMPARE(published, u"1 RGF_ANX1,1 RGF_ANX1_CONSOLIDADO,2 RGF_ANX1"_s);
 }
 
 void Rgf01FormTest::aChamberHasTheRevenueOfTheTown()

@@ -50,8 +50,7 @@ TfrmRelArt42::TfrmRelArt42(Tdm &dm, QWidget *parent)
 void TfrmRelArt42::print()
 {
     try {
-        const Cabecalho header = m_dm.cdsCabRel();
-        const int exercise = header.MEXER.toInt();
+        const int exercise = m_dm.cdsCabRel().MEXER.toInt();
         const auto period = m_period->chosen(exercise);
         if (!period)
             return;
@@ -62,6 +61,7 @@ void TfrmRelArt42::print()
                        Icon::Warning);
             return;
         }
+        const Cabecalho header = m_dm.headerOf(QString::number(entity->code));
         const Article42Input input{.entity = entity->code,
                                    .isExecutive = entity->isExecutive,
                                    .exercise = exercise,
