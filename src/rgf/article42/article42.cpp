@@ -44,16 +44,18 @@ Article42::Article42(Connection &connection, const Article42Input &input)
                           .days = days,
                           .factor = factor});
     };
-    add(cash, availableCash, input.period);
-    add(unpaidOfEarlierYears, carriedOver, input.period);
-    add(liquidatedToPay, liquidated, input.period);
-    add(toLiquidate, u"CONDIA_TCE.BALCO STARTING WITH '622130100'"_s, input.period);
+    // They are balances at the end of the period, whenever it began.
+    const Days untilThen{.last = input.period.last};
+    add(cash, availableCash, untilThen);
+    add(unpaidOfEarlierYears, carriedOver, untilThen);
+    add(liquidatedToPay, liquidated, untilThen);
+    add(toLiquidate, u"CONDIA_TCE.BALCO STARTING WITH '622130100'"_s, untilThen);
     if (input.isExecutive)
-        add(revenueToCollect, u"CONDIA_TCE.BALCO STARTING WITH '6211'"_s, input.period);
+        add(revenueToCollect, u"CONDIA_TCE.BALCO STARTING WITH '6211'"_s, untilThen);
     else // a chamber collects none, but gets its share
-        add(revenueToCollect, u"CONDIA_TCE.BALCO = '822110201'"_s, input.period, -1);
-    add(appropriationsToCommit, u"CONDIA_TCE.BALCO IN ('622110000', '622120200')"_s, input.period);
-    add(transfersToMake, u"CONDIA_TCE.BALCO = '822110301'"_s, input.period);
+        add(revenueToCollect, u"CONDIA_TCE.BALCO = '822110201'"_s, untilThen, -1);
+    add(appropriationsToCommit, u"CONDIA_TCE.BALCO IN ('622110000', '622120200')"_s, untilThen);
+    add(transfersToMake, u"CONDIA_TCE.BALCO = '822110301'"_s, untilThen);
     if (input.showsApril()) {
         const Days untilApril{.last = monthDays(input.exercise, 4).last};
         add(cashInApril, availableCash, untilApril);

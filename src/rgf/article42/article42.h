@@ -2,7 +2,7 @@
 
 #include "annex/movements/line_sums.h"
 
-// Whose journal is summed up, and for which days.
+// Whose journal is summed up, and until when. The first day stands on the page alone.
 struct Article42Input
 {
     int entity = 0;

@@ -66,7 +66,7 @@ void Article42Test::measuresTheYearAgainstApril()
     Desk desk;
     desk.enter(u"892110000"_s, u"2015-12-31"_s, 700);
     desk.enter(u"892110000"_s, u"2016-04-30"_s, 300);
-    desk.enter(u"892110000"_s, u"2016-12-31"_s, 500, 1);
+    desk.enter(u"892110000"_s, u"2016-12-31"_s, 500.25, 1.1);
     desk.enter(u"891210100"_s, u"2016-04-01"_s, 100);
     desk.enter(u"891220200"_s, u"2016-11-01"_s, 40);
     desk.enter(u"622130300"_s, u"2016-04-30"_s, 100);
@@ -80,12 +80,12 @@ void Article42Test::measuresTheYearAgainstApril()
     desk.enter(u"892110000"_s, u"2016-11-01"_s, 9999, 0, 2); // the chamber's
     desk.print(u"2016-11-01"_s, u"2016-12-31"_s);
 
-    QCOMPARE(desk.amounts(0), (QStringList{u"499,00"_s, u"40,00"_s, u"7,00"_s, u"20,00"_s, u"432,00"_s,
-                                           u"60,00"_s, u"10,00"_s, u"5,00"_s, u"477,00"_s}));
+    QCOMPARE(desk.amounts(0), (QStringList{u"1.499,15"_s, u"140,00"_s, u"107,00"_s, u"20,00"_s, u"1.232,15"_s,
+                                           u"60,00"_s, u"10,00"_s, u"5,00"_s, u"1.277,15"_s}));
     QCOMPARE(desk.amounts(1), (QStringList{u"1.000,00"_s, u"100,00"_s, u"100,00"_s, u"800,00"_s}));
-    // 1499 - 140 = 1359, which is 69.875 % more.
+    // 1499.15 - 140 = 1359.15, which is 69.89375 % more.
     QCOMPARE(desk.amounts(2),
-             (QStringList{u"1.499,00"_s, u"140,00"_s, u"1.359,00"_s, u"69,88"_s, QString()}));
+             (QStringList{u"1.499,15"_s, u"140,00"_s, u"1.359,15"_s, u"69,89"_s, QString()}));
     const QString heading = textsOf(desk.previews.back().sections.front().heading);
     QVERIFY(heading.startsWith("PREFEITURA MUNICIPAL DE VILA EXEMPLO|"_L1));
     QVERIFY(heading.endsWith("|Poder: EXECUTIVO"_L1));
