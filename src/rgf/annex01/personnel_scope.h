@@ -1,19 +1,9 @@
 #pragma once
 
+#include "rgf/limits/personnel_limits.h"
+
 #include <QDate>
 #include <QString>
-
-// Shares of the net current revenue, in percent, that personnel expense must not pass.
-struct PersonnelLimits
-{
-    double maximum;
-    double prudential;
-    double alert;
-};
-
-enum class Power { Executive, Chamber, Municipality };
-
-PersonnelLimits limitsOf(Power power);
 
 // Who has a line: everybody, a chamber, or those who follow the audit court of a state.
 enum class LineOwner { Everybody, Chamber, Court };

@@ -85,7 +85,7 @@ void writeShare(Table &shares, const LimitPeriod &period, double revenue, double
 
 bool ReturnToLimit::isWorthChecking() const
 {
-    constexpr double threshold = 54; // whoever reports
+    const double threshold = limitsOf(Power::Executive).maximum; // whoever reports
     return OcorrPercDTP > threshold || Quad1PercDTP > threshold || Quad2PercDTP > threshold;
 }
 

@@ -53,7 +53,7 @@ QStringList periodNames()
 
 int addTrajectory(Table &trajectories, Term term, const LimitPeriod &period)
 {
-    constexpr double maximum = 54; // a chamber types its own
+    const double maximum = limitsOf(Power::Executive).maximum; // a chamber types its own
     const int row = trajectories.append({{u"TIPO", termCode(term)}, {u"REF", period.name()}});
     for (const Field &field : trajectories.fields()) {
         if (field.type == FieldType::Currency)

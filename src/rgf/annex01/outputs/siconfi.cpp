@@ -2,6 +2,7 @@
 
 #include "annex/outputs/RetornaLinhaSiconfi.h"
 #include "frame/routines/rounding.h"
+#include "rgf/limits/personnel_limits.h"
 
 using namespace Qt::StringLiterals;
 
@@ -32,7 +33,7 @@ CellChanges rgf01::siconfiCells(const Table &statement)
     for (char column = 'B'; column <= 'J'; ++column)
         changes.write(column, trajectoryRow, 0);
     // The sheet keeps these two true when somebody corrects the maximum.
-    changes.writeFormula('B', prudentialRow, u"=ROUND(B41*0.95,2)"_s);
-    changes.writeFormula('B', alertRow, u"=ROUND(B41*0.90,2)"_s);
+    changes.writeFormula('B', prudentialRow, prudentialLimitFormula(u"B41"_s));
+    changes.writeFormula('B', alertRow, alertLimitFormula(u"B41"_s));
     return changes;
 }

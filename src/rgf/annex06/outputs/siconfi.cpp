@@ -1,6 +1,7 @@
 #include "rgf/annex06/outputs/siconfi.h"
 
 #include "annex/outputs/RetornaLinhaSiconfi.h"
+#include "rgf/limits/personnel_limits.h"
 #include "rgf/summary/rgf_summary.h"
 
 using namespace Qt::StringLiterals;
@@ -21,6 +22,6 @@ CellChanges rgf06::siconfiCells(const Table &statement)
             changes.write(row, statement, line, {{'B', u"VALOR01"}, {'C', u"VALOR02"}});
     }
     constexpr int prudentialLimitRow = 33;
-    changes.writeFormula('B', prudentialLimitRow, u"=ROUND(B32*0.95,2)"_s);
+    changes.writeFormula('B', prudentialLimitRow, prudentialLimitFormula(u"B32"_s));
     return changes;
 }
