@@ -66,8 +66,9 @@ protected:
                                 const std::function<void()> &choose);
     void print();
 
-    // Whose amounts the run counts, as in AnnexRun. An annex that lets the user choose says more than the
-    // main window knows.
+    // Whose amounts a run of that period counts, as in AnnexRun.
+    QString entityOf(const RunPeriod &period) const;
+    // An annex that lets the user choose says more than the main window knows.
     virtual QString countedEntity(const RunPeriod &period) const;
 
     // What to compute for the run. Called before it begins, on the window's thread: what has to be asked is

@@ -70,6 +70,12 @@ QString AnnexForm::periodLabel(const RunPeriod &period) const
     return u"PERIODO: Janeiro a %1 %2/BIMESTRE %3"_s.arg(period.lastMonth()).arg(year).arg(period.months());
 }
 
+QString AnnexForm::entityOf(const RunPeriod &period) const
+{
+    const QString counted = countedEntity(period);
+    return counted == m_dm.ENTIDADE_PADRAO() ? QString() : counted;
+}
+
 QString AnnexForm::countedEntity(const RunPeriod & /*period*/) const
 {
     return m_dm.ENTIDADE_SELECIONADA;
@@ -77,10 +83,9 @@ QString AnnexForm::countedEntity(const RunPeriod & /*period*/) const
 
 AnnexRun AnnexForm::describe(const RunPeriod &period)
 {
-    const QString counted = countedEntity(period);
     AnnexRun run{.period = period,
                  .UF = m_state,
-                 .entity = counted == m_dm.ENTIDADE_PADRAO() ? QString() : counted,
+                 .entity = entityOf(period),
                  .committedAsLiquidated = period.last.month() == 12 && takesCommittedAsLiquidated(),
                  .forSigap = m_dm.GERANDO_SIGAP,
                  .forTceMs = ckms->isChecked()};

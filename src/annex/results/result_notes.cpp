@@ -64,7 +64,7 @@ std::optional<ResultOf> ResultNotes::noted(const QString &name) const
 bool ResultNotes::fits(const NeededResult &result, const ResultOf &wanted) const
 {
     const std::optional<ResultOf> of = noted(result.name);
-    return !of || (of->lastDay == wanted.lastDay && of->entity == wanted.entity &&
+    return !of || (of->lastDay == wanted.lastDay && of->entity == result.entity.value_or(wanted.entity) &&
                    (!result.ofKind || of->kind == wanted.kind));
 }
 
@@ -75,10 +75,10 @@ QString ResultNotes::complaint(const std::vector<NeededResult> &results, const R
         if (fits(result, wanted))
             continue;
         const ResultOf of = noted(result.name).value();
-        const QString difference = of.lastDay != wanted.lastDay
-                                       ? u"calculado até "_s + of.lastDay.toString(u"dd/MM/yyyy"_s)
-                                   : of.entity != wanted.entity ? u"calculado para outra entidade"_s
-                                                                : u"calculado para outro tipo de período"_s;
+        const QString difference =
+            of.lastDay != wanted.lastDay ? u"calculado até "_s + of.lastDay.toString(u"dd/MM/yyyy"_s)
+            : of.entity != result.entity.value_or(wanted.entity) ? u"calculado para outra entidade"_s
+                                                                 : u"calculado para outro tipo de período"_s;
         const QString line = u"%1 (%2)"_s.arg(result.annex, difference);
         if (!others.contains(line))
             others << line;

@@ -25,8 +25,9 @@ std::pair<QString, StoredDatasets::Change> noteOf(const QStringList &names, cons
 struct NeededResult
 {
     QString name;
-    QString annex;       // "Anexo 5"
-    bool ofKind = false; // its columns depend on the kind of period
+    QString annex;                      // "Anexo 5"
+    bool ofKind = false;                // its columns depend on the kind of period
+    std::optional<QString> entity = {}; // where it is another's on purpose
 };
 
 class ResultNotes

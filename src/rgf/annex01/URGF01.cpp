@@ -63,8 +63,8 @@ TFrmRGF01::TFrmRGF01(Tdm &dm, QWidget *parent)
     , cmbEntidade(named<QComboBox>(u"cmbEntidade"_s))
     , LMT(heading({}))
 {
-    if (!dm.store.XML_DB_EXISTE(typedTrajectories))
-        dm.store.SAVE_XML_DB(Table(trajectoryFields()), typedTrajectories);
+    if (!dm.store.XML_DB_EXISTE(typedTrajectories({})))
+        dm.store.SAVE_XML_DB(Table(trajectoryFields()), typedTrajectories({}));
 
     pnlConsolidado = consolidationChoice(u"Imprimir &Consolidado"_s, u"Imprimir &por Entidade"_s,
                                          [this](bool consolidated) { printAs(consolidated); });
@@ -83,7 +83,8 @@ TFrmRGF01::TFrmRGF01(Tdm &dm, QWidget *parent)
     chResumo = addOption(u"chResumo"_s, u"Mostrar Resumo com Indice da Apuração Mensal"_s);
     chResumo->hide();
     addButton(u"BitBtn3"_s, u"&Trajetória do Limite..."_s, [this] {
-        TermForm form(this->dm(), this);
+        const PersonnelLimits limits = limitsOf(powerOf(this->dm().Conexao(), chosenEntity()));
+        TermForm form(this->dm(), {entityOf({}), limits}, this);
         ShowModalFundo(form);
     });
 }
@@ -217,7 +218,7 @@ Computation TFrmRGF01::computation(const AnnexRun &run)
               .city = dm().cdsCabRel().CID,
               .withRevenueByMonth = chResumo->isChecked()};
     if (!isMonth(run) && personnel.scope.power == Power::Chamber)
-        personnel.revenue = requiredRcl(dm(), run.period, {.isTyped = true}).chosen();
+        personnel.revenue = requiredRcl(dm(), run, {.isTyped = true}).chosen();
     return [run, personnel](const RunDatabases &databases, Progress &progress) {
         return isMonth(run) ? computeMonth(databases, personnel, run, progress)
                             : computePeriod(databases, personnel, run, progress);
@@ -230,7 +231,7 @@ void TFrmRGF01::review(const AnnexRun &run, AnnexResult &result)
         return;
     const Table &lines = result.tables[personnelLines].table;
     if (lines.amount(statement::row(lines, statement::revenue), u"TOTAL") <= 0)
-        refuseWithoutRcl(dm(), run.period, {.isTyped = m_page.scope.power == Power::Chamber});
+        refuseWithoutRcl(dm(), run, {.isTyped = m_page.scope.power == Power::Chamber});
     m_page.trajectory = reportLimits(dm(), run, m_page.scope, result);
 }
 

@@ -55,7 +55,7 @@ std::optional<PrintedTrajectory> reportLimits(Tdm &dm, const AnnexRun &run, cons
     const Totals totals = totalsOf(result.tables[personnelLines].table);
     const LimitPeriod period = limitPeriodOf(run.period);
     const PersonnelLimits limits = limitsOf(scope.power);
-    const QString name = personnelSharesOf(scope.power, scope.chamber, dm.ENTIDADE_PADRAO());
+    const QString name = ownName(personnelShares, run.entity);
     const QString shares = name + ".XML"_L1;
     // A new exercise begins with what the one before knows.
     const Table first = previousYearsDataset(dm, shares).value_or(Table(personnelSharesFields()));
@@ -65,16 +65,16 @@ std::optional<PrintedTrajectory> reportLimits(Tdm &dm, const AnnexRun &run, cons
         return all;
     };
     result.changes.push_back({name, withPeriod});
-    result.changes.push_back(summaryChange({{summaryPersonnel, totals.expense},
-                                            {summaryPersonnelLimit, totals.limits[0]},
-                                            {summaryPersonnelPrudentialLimit, totals.limits[1]},
-                                            {summaryPersonnelAlertLimit, totals.limits[2]}}));
+    result.changes.push_back(summaryChange(run.entity, {{summaryPersonnel, totals.expense},
+                                                        {summaryPersonnelLimit, totals.limits[0]},
+                                                        {summaryPersonnelPrudentialLimit, totals.limits[1]},
+                                                        {summaryPersonnelAlertLimit, totals.limits[2]}}));
 
     // What the accountant typed stands in place of what follows from earlier periods.
     std::optional<PrintedTrajectory> trajectory;
     const Term term = chosenTerm(dm.Conexao());
-    const Table typed =
-        dm.store.LOAD_XML_DB(typedTrajectories, trajectoryFields()).value_or(Table(trajectoryFields()));
+    const Table typed = dm.store.LOAD_XML_DB(typedTrajectories(run.entity), trajectoryFields())
+                            .value_or(Table(trajectoryFields()));
     if (const auto row = trajectoryRow(typed, term, period.name())) {
         trajectory = printedTrajectory(typed, *row, term);
     } else {

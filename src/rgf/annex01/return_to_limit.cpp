@@ -27,14 +27,6 @@ LimitPeriod LimitPeriod::named(const QString &name, int year)
     return {name.contains("Quadrimestre"_L1) ? Quadrimester : Semester, year, name.left(1).toInt()};
 }
 
-QString personnelSharesOf(Power power, int chamber, const QString &owner)
-{
-    const QString name = u"RGF_ANEXO01_TPD"_s;
-    if (power == Power::Municipality)
-        return name + u"_CONSOLIDADO"_s;
-    return chamber == 0 || chamber == owner.toInt() ? name : name + u"_ENTIDADE%1"_s.arg(chamber);
-}
-
 std::vector<Field> personnelSharesFields()
 {
     return {{u"ANO"_s, FieldType::Integer},     {u"TIPO"_s, FieldType::Text, 10},

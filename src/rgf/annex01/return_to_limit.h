@@ -23,9 +23,8 @@ struct LimitPeriod
 };
 
 // Each period's share of personnel expense in the revenue, a row each: ANO, TIPO, PERIODO, TRCL, TDP, PERC,
-// and SIT, whether it passed the maximum. Always in R$ 1. The owner of the books has the plain name; the town
-// with its chamber, and a chamber in the town's books, have limits and a past of their own.
-QString personnelSharesOf(Power power, int chamber, const QString &owner);
+// and SIT, whether it passed the maximum. Always in R$ 1. Each entity has its own.
+inline const QString personnelShares = QStringLiteral("RGF_ANEXO01_TPD");
 std::vector<Field> personnelSharesFields();
 // An older version knew quadrimesters alone.
 Table withPeriodKinds(const Table &shares);

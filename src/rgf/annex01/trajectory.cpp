@@ -10,6 +10,11 @@ const QString title = u"TRAJETÓRIA DE RETORNO AO LIMITE DA DESPESA TOTAL COM PE
 
 } // namespace
 
+QString typedTrajectories(const QString &entity)
+{
+    return ownName(u"RGF_ANEXO01_TPD_COMPLETO"_s, entity) + ".XML"_L1;
+}
+
 std::vector<Field> trajectoryFields()
 {
     std::vector<Field> fields{{u"TIPO"_s, FieldType::Text, 1},
@@ -51,16 +56,15 @@ QStringList periodNames()
     return names;
 }
 
-int addTrajectory(Table &trajectories, Term term, const LimitPeriod &period)
+int addTrajectory(Table &trajectories, Term term, const LimitPeriod &period, const PersonnelLimits &limits)
 {
-    const double maximum = limitsOf(Power::Executive).maximum; // a chamber types its own
     const int row = trajectories.append({{u"TIPO", termCode(term)}, {u"REF", period.name()}});
     for (const Field &field : trajectories.fields()) {
         if (field.type == FieldType::Currency)
             trajectories.set(row, field.name, 0);
     }
-    trajectories.set(row, u"Q1A", maximum);
-    trajectories.set(row, u"Q3H", maximum);
+    trajectories.set(row, u"Q1A", limits.maximum);
+    trajectories.set(row, u"Q3H", limits.maximum);
     setCheckpoints(trajectories, row, term, period);
     return row;
 }

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "annex/run/annex_run.h"
 #include "platform/database/connection.h"
 #include "rgf/annex01/return_to_limit.h"
 
 // The way back to the limit as the accountant types it: a row for each term (TIPO "N", or "D" when the law
-// doubles it) and each period in which it is printed (REF).
-inline const QString typedTrajectories = QStringLiteral("RGF_ANEXO01_TPD_COMPLETO.XML");
+// doubles it) and each period in which it is printed (REF). Each entity has its own.
+QString typedTrajectories(const QString &entity); // the name under which they are stored
 std::vector<Field> trajectoryFields();
 
 enum class Term { Normal, Doubled };
@@ -16,7 +17,7 @@ Term chosenTerm(Connection &connection); // that the town keeps to
 QStringList periodNames();
 
 // A new row: the limit was passed in the period in which the row is printed.
-int addTrajectory(Table &trajectories, Term term, const LimitPeriod &period);
+int addTrajectory(Table &trajectories, Term term, const LimitPeriod &period, const PersonnelLimits &limits);
 std::optional<int> trajectoryRow(const Table &trajectories, Term term, const QString &REF);
 
 // The period in which the limit was passed decides the two by which the expense has to come down.

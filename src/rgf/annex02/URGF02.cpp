@@ -74,11 +74,11 @@ double amountOf(const Table &lines, int number, const QString &column)
     return lines.amount(placeOfLine(lines, u"ORDEM"_s, number), column);
 }
 
-StoredChange summaryOf(const Table &lines, const RunPeriod &period)
+StoredChange summaryOf(const Table &lines, const AnnexRun &run)
 {
-    const QString balance = u"QUADR%1"_s.arg(period.closingMonths().size());
-    return summaryChange({{summaryNetDebt, amountOf(lines, 30, balance)},
-                          {summaryNetDebtLimit, amountOf(lines, 70, u"QUADR1"_s)}});
+    const QString balance = u"QUADR%1"_s.arg(run.period.closingMonths().size());
+    return summaryChange(run.entity, {{summaryNetDebt, amountOf(lines, 30, balance)},
+                                      {summaryNetDebtLimit, amountOf(lines, 70, u"QUADR1"_s)}});
 }
 
 } // namespace
@@ -138,7 +138,7 @@ Computation TFrmRGF02::computation(const AnnexRun &run)
 {
     grpRCL->store();
     const DebtInput input{.period = run.period,
-                          .rcl = requiredRcl(dm(), run.period, {.missing = u"Período"_s}),
+                          .rcl = requiredRcl(dm(), run, {.missing = u"Período"_s}),
                           .entity = run.entity,
                           .pensionLink = pensionLink()};
     dm().store.XML_DB_DELETE(u"RGF_ANEXO02_DCL.XML"_s); // of older versions; nothing reads it any more
@@ -159,7 +159,7 @@ Computation TFrmRGF02::computation(const AnnexRun &run)
             {limits, run.sigapCopy(u"RGF_ANEXO02_SIGAP_LIMITES"_s)}};
         if (run.page.thousands)
             result.printed = tables(1000);
-        result.changes = {summaryOf(stored[town], run.period)};
+        result.changes = {summaryOf(stored[town], run)};
         return result;
     };
 }

@@ -19,13 +19,14 @@ namespace {
 // The places of the run's tables.
 enum { lines, limitGridUsed };
 
-StoredChange summaryOf(const Table &guarantees, const RunPeriod &period)
+StoredChange summaryOf(const Table &guarantees, const AnnexRun &run)
 {
-    const QString column = u"QUADR%1"_s.arg(period.closingMonths().size());
+    const QString column = u"QUADR%1"_s.arg(run.period.closingMonths().size());
     const auto amountOf = [&](int SEQ) {
         return guarantees.amount(placeOfLine(guarantees, u"SEQ"_s, SEQ), column);
     };
-    return summaryChange({{summaryGuarantees, amountOf(7)}, {summaryGuaranteesLimit, amountOf(10)}});
+    return summaryChange(run.entity,
+                         {{summaryGuarantees, amountOf(7)}, {summaryGuaranteesLimit, amountOf(10)}});
 }
 
 } // namespace
@@ -54,7 +55,7 @@ Computation TFrmRGF03::computation(const AnnexRun &run)
     grpRCL->store();
     const Table grid = guaranteeLimits(dm());
     const GuaranteesInput input{.period = run.period,
-                                .rcl = requiredRcl(dm(), run.period, {.quadrimesterByMonth = true}),
+                                .rcl = requiredRcl(dm(), run, {.quadrimesterByMonth = true}),
                                 .limits = limitsOf(grid),
                                 .entity = run.entity};
     return [run, input, grid](const RunDatabases &databases, Progress &) {
@@ -66,7 +67,7 @@ Computation TFrmRGF03::computation(const AnnexRun &run)
                          {grid, {}}};
         if (run.page.thousands)
             result.printed = {guaranteesTable(sums, input, 1000), grid};
-        result.changes = {summaryOf(stored, run.period)};
+        result.changes = {summaryOf(stored, run)};
         return result;
     };
 }

@@ -30,15 +30,15 @@ std::vector<AccountLine> accountLines()
     return accounts;
 }
 
-StoredChange summaryOf(const Table &credit)
+StoredChange summaryOf(const Table &credit, const AnnexRun &run)
 {
     const auto amountOf = [&credit](int line, QStringView column = u"PERIODO") {
         return credit.amount(placeOfLine(credit, u"ORDEM"_s, line), column);
     };
-    return summaryChange({{summaryCreditOperations, amountOf(1, u"ACUMULADO"), 0},
-                          {summaryRevenueAdvances, amountOf(80)},
-                          {summaryCreditOperationsLimit, amountOf(60)},
-                          {summaryRevenueAdvancesLimit, amountOf(90)}});
+    return summaryChange(run.entity, {{summaryCreditOperations, amountOf(1, u"ACUMULADO"), 0},
+                                      {summaryRevenueAdvances, amountOf(80)},
+                                      {summaryCreditOperationsLimit, amountOf(60)},
+                                      {summaryRevenueAdvancesLimit, amountOf(90)}});
 }
 
 } // namespace
@@ -65,7 +65,7 @@ TFrmRGF04::TFrmRGF04(Tdm &dm, QWidget *parent)
 Computation TFrmRGF04::computation(const AnnexRun &run)
 {
     const CreditInput input{.period = run.period,
-                            .RCL = requiredRcl(dm(), run.period).chosen(),
+                            .RCL = requiredRcl(dm(), run).chosen(),
                             .typed = typedOperations(limitGrid(dm(), creditOperationAmounts), run.period),
                             .entity = run.entity};
     return [run, input](const RunDatabases &databases, Progress &) {
@@ -77,7 +77,7 @@ Computation TFrmRGF04::computation(const AnnexRun &run)
                          run.sigapCopy(u"RGF_ANEXO04_SIGAP"_s)}};
         if (run.page.thousands)
             result.printed = {TRGF_ANX4::GeraQuadro(sums, input, 1000)};
-        result.changes = {summaryOf(stored)};
+        result.changes = {summaryOf(stored, run)};
         return result;
     };
 }

@@ -19,7 +19,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-StoredChange summaryOf(const Table &lines)
+StoredChange summaryOf(const Table &lines, const AnnexRun &run)
 {
     double notLiquidated = 0;
     double cash = 0;
@@ -30,7 +30,7 @@ StoredChange summaryOf(const Table &lines)
         notLiquidated += lines.amount(line, u"INSC_NP");
         cash += lines.amount(line, u"DISPONIBILIDADE");
     }
-    return summaryChange({{summaryUnpaidCommitments, notLiquidated, cash}});
+    return summaryChange(run.entity, {{summaryUnpaidCommitments, notLiquidated, cash}});
 }
 
 } // namespace
@@ -120,7 +120,7 @@ Computation TFrmRGF05_K4R7::computation(const AnnexRun &run)
         QStringList names{u"RGF_ANEXO05"_s};
         if (run.forSigap || run.forTceMs)
             names << u"RGF_ANEXO05_SIGAP"_s;
-        AnnexResult result{.tables = {{lines, names}}, .changes = {summaryOf(lines)}};
+        AnnexResult result{.tables = {{lines, names}}, .changes = {summaryOf(lines, run)}};
         if (run.page.thousands)
             result.printed = {inThousands(lines, cashAmounts())};
         return result;

@@ -57,9 +57,16 @@ void requireResultsOf(Tdm &dm, const AnnexRun &run, bool ofChamber)
 {
     std::vector<NeededResult> needed;
     for (const Subject &subject : subjectsOf(ofChamber)) {
-        const bool closesTheYear = subject.line.GRUPO == summaryUnpaidCommitments.GRUPO;
+        const int group = subject.line.GRUPO;
+        const bool closesTheYear = group == summaryUnpaidCommitments.GRUPO;
+        // The chamber owes nothing, so the consolidated town has the debts of the town.
+        const bool ofTheTown =
+            run.entity == consolidatedTown && !closesTheYear && group != summaryPersonnel.GRUPO;
+        const QString entity = ofTheTown ? QString() : run.entity;
         if (!closesTheYear || run.period.last.month() == 12)
-            needed.push_back({summaryPart(subject.line), u"Anexo %1"_s.arg(subject.annex)});
+            needed.push_back({.name = summaryPart(entity, subject.line),
+                              .annex = u"Anexo %1"_s.arg(subject.annex),
+                              .entity = entity});
     }
     const QString others = ResultNotes(dm.store).complaint(needed, resultOf(run));
     if (others.isEmpty())
@@ -117,10 +124,15 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
 
     const bool ofChamber = isLegislativeInMenus(year, dm().ENTIDADE_SELECIONADA);
     requireResultsOf(dm(), run, ofChamber);
-    const double RCL = requiredRcl(dm(), run.period).chosen();
-    const GuaranteeLimits limits = limitsOf(guaranteeLimits(dm()));
-    const StoredChange compared = comparedWith(RCL, limits.senate[run.period.closingMonths().size()]);
-    const Table summary = compared.change(dm().store.LOAD_XML_DB(compared.name + ".XML"_L1));
+    const double RCL = requiredRcl(dm(), run).chosen();
+    const double guarantees = limitsOf(guaranteeLimits(dm())).senate[run.period.closingMonths().size()];
+    const StoredChange compared = comparedWith(run.entity, RCL, guarantees);
+    const auto summaryAfter = [this](const StoredChange &change) {
+        return change.change(dm().store.LOAD_XML_DB(change.name + ".XML"_L1));
+    };
+    Table summary = summaryAfter(compared);
+    if (run.entity == consolidatedTown)
+        takeDebts(summary, summaryAfter(comparedWith({}, RCL, guarantees)));
     const Table statement = simplifiedStatement(summary, ofChamber);
     const Table printed = printedStatement(statement, neverRun(dm(), ofChamber), run.page.thousands);
     return [run, compared, statement, printed,

@@ -5,14 +5,14 @@
 
 using namespace Qt::StringLiterals;
 
-StoredChange comparedWith(double RCL, double guaranteesLimit)
+StoredChange comparedWith(const QString &entity, double RCL, double guaranteesLimit)
 {
     const auto limit = [RCL](double percentage) { return ArredondaQuociente(RCL * percentage, 100); };
-    const StoredChange limits = summaryChange({{summaryRcl, {}, RCL},
-                                               {summaryNetDebtLimit, limit(120)},
-                                               {summaryGuaranteesLimit, limit(guaranteesLimit)},
-                                               {summaryCreditOperationsLimit, limit(16)},
-                                               {summaryRevenueAdvancesLimit, limit(7)}});
+    const StoredChange limits = summaryChange(entity, {{summaryRcl, {}, RCL},
+                                                       {summaryNetDebtLimit, limit(120)},
+                                                       {summaryGuaranteesLimit, limit(guaranteesLimit)},
+                                                       {summaryCreditOperationsLimit, limit(16)},
+                                                       {summaryRevenueAdvancesLimit, limit(7)}});
     const auto change = [RCL, limits](const std::optional<Table> &stored) {
         Table summary = limits.change(stored);
         for (const int line : summary.rows()) {
@@ -27,6 +27,18 @@ StoredChange comparedWith(double RCL, double guaranteesLimit)
         return summary;
     };
     return {limits.name, change};
+}
+
+void takeDebts(Table &consolidated, const Table &municipality)
+{
+    for (const int line : municipality.rows()) {
+        const SummaryLine key{municipality.integer(line, u"GRUPO"), municipality.integer(line, u"ORDEM")};
+        if (key.GRUPO < summaryNetDebt.GRUPO || key.GRUPO > summaryCreditOperations.GRUPO)
+            continue;
+        const int row = summaryRow(consolidated, key).value();
+        for (const QString &column : {u"VALOR01"_s, u"VALOR02"_s})
+            consolidated.set(row, column, municipality.value(line, column));
+    }
 }
 
 Table simplifiedStatement(const Table &summary, bool ofChamber)

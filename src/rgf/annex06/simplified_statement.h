@@ -2,9 +2,13 @@
 
 #include "rgf/summary/rgf_summary.h"
 
-// What the other annexes have written into the summary, held against a period's revenue in R$ 1: its limits
-// and all shares of it become those of that period. The guarantees have the limit, in %, that annex 3 has.
-StoredChange comparedWith(double RCL, double guaranteesLimit);
+// What the other annexes have written into the entity's summary, held against a period's revenue in R$ 1: its
+// limits and all shares of it become those of that period. The guarantees have the limit, in %, that annex 3
+// has.
+StoredChange comparedWith(const QString &entity, double RCL, double guaranteesLimit);
+
+// The municipality's debt, guarantees and loans are those of the consolidated town, too.
+void takeDebts(Table &consolidated, const Table &municipality);
 
 // The summary as it is printed and exported. A chamber has no debt, guarantees and loans of its own.
 Table simplifiedStatement(const Table &summary, bool ofChamber);

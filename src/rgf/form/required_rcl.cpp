@@ -39,32 +39,32 @@ void offerToFind(const Tdm &dm, const QString &period, bool isTyped)
     }
 }
 
-void completeSummary(Tdm &dm)
+void completeSummary(Tdm &dm, const QString &entity)
 {
-    const StoredChange summary = summaryChange({});
+    const StoredChange summary = summaryChange(entity, {});
     dm.store.change(summary.name + ".XML"_L1, summary.change);
 }
 
 } // namespace
 
-PeriodRcl requiredRcl(Tdm &dm, const RunPeriod &period, const RclQuestion &question)
+PeriodRcl requiredRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question)
 {
-    const std::optional<PeriodRcl> rcl = periodRcl(dm, period);
+    const std::optional<PeriodRcl> rcl = periodRcl(dm, run.period);
     if (rcl && rcl->chosen() > 0)
         return *rcl;
 
     if (rcl)
-        refuseWithoutRcl(dm, period, question);
-    completeSummary(dm);
+        refuseWithoutRcl(dm, run, question);
+    completeSummary(dm, run.entity);
     MensagemOK(u"Atenção: Favor Calcular o Anexo III da Portaria %1 para o %2 Desejado!!!"_s.arg(
                    dm.PORTARIA_NUMERO, question.missing),
                Icon::None);
     throw Abort();
 }
 
-void refuseWithoutRcl(Tdm &dm, const RunPeriod &period, const RclQuestion &question)
+void refuseWithoutRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question)
 {
-    completeSummary(dm);
-    offerToFind(dm, nameOf(period, question), question.isTyped);
+    completeSummary(dm, run.entity);
+    offerToFind(dm, nameOf(run.period, question), question.isTyped);
     throw Abort();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "annex/run/annex_run.h"
 #include "rgf/limits/period_rcl.h"
 
 // How an annex names what is missing.
@@ -11,9 +12,9 @@ struct RclQuestion
 };
 
 // The RCL without which the annex has no limits. Where that of the chosen period is missing, the user may
-// compute it now; the annex is then to be run again, so that Abort is thrown in any case. The summary of the
-// RGF has all of its lines by then.
-PeriodRcl requiredRcl(Tdm &dm, const RunPeriod &period, const RclQuestion &question = {});
+// compute it now; the annex is then to be run again, so that Abort is thrown in any case. The entity's
+// summary has all of its lines by then.
+PeriodRcl requiredRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question = {});
 
 // The same question for an annex that worked the RCL out itself and found none.
-[[noreturn]] void refuseWithoutRcl(Tdm &dm, const RunPeriod &period, const RclQuestion &question = {});
+[[noreturn]] void refuseWithoutRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question = {});

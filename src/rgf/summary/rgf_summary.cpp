@@ -55,16 +55,16 @@ void addMissingLines(Table &summary)
 
 } // namespace
 
-QString summaryPart(SummaryLine line)
+QString summaryPart(const QString &entity, SummaryLine line)
 {
-    return u"RGF_ANEXO07:%1"_s.arg(line.GRUPO);
+    return u"%1:%2"_s.arg(ownName(u"RGF_ANEXO07"_s, entity)).arg(line.GRUPO);
 }
 
-StoredChange summaryChange(std::vector<SummaryAmount> amounts)
+StoredChange summaryChange(const QString &entity, std::vector<SummaryAmount> amounts)
 {
     QStringList parts;
     for (const SummaryAmount &amount : amounts)
-        parts << summaryPart(amount.line);
+        parts << summaryPart(entity, amount.line);
     parts.removeDuplicates();
     const auto change = [amounts = std::move(amounts)](const std::optional<Table> &stored) {
         Table summary = stored ? withLayout(*stored, summaryFields()) : Table(summaryFields());
@@ -79,7 +79,7 @@ StoredChange summaryChange(std::vector<SummaryAmount> amounts)
         summary.acceptChanges();
         return summary;
     };
-    return {u"RGF_ANEXO07"_s, change, parts};
+    return {ownName(u"RGF_ANEXO07"_s, entity), change, parts};
 }
 
 // ORDEM alone doesn't tell: the RCL and the personnel expense share 1.

@@ -2,8 +2,8 @@
 
 #include "annex/run/annex_run.h"
 
-// The RGF's headline figures, one stored table for all of its annexes: each writes its own lines when it has
-// run, and the simplified statement prints them. Amounts are in R$ 1, whatever the annexes print.
+// The RGF's headline figures of an entity, one stored table for all of its annexes: each writes its own lines
+// when it has run, and the simplified statement prints them. Amounts are in R$ 1, whatever the annexes print.
 //
 // VALOR01 is the line's amount, VALOR02 its share of the net current revenue (RCL). On the line of the RCL
 // VALOR02 is the RCL itself, on that of the unpaid commitments the cash that is there for them.
@@ -36,10 +36,12 @@ struct SummaryAmount
     std::optional<double> VALOR02 = {};
 };
 
-// Writes the amounts into the stored summary, which gets the lines that it lacks. Without amounts, it gets
-// these lines and no more.
-QString summaryPart(SummaryLine line); // the name of its subject among the notes of what results are of
-StoredChange summaryChange(std::vector<SummaryAmount> amounts);
+// The name of a subject of that summary among the notes of what results are of.
+QString summaryPart(const QString &entity, SummaryLine line);
+
+// Writes the amounts into the stored summary of the entity, as AnnexRun names it. The summary gets the lines
+// that it lacks; without amounts, these and no more.
+StoredChange summaryChange(const QString &entity, std::vector<SummaryAmount> amounts);
 
 // The place of the line in the summary's table.
 std::optional<int> summaryRow(const Table &summary, SummaryLine line);

@@ -129,7 +129,7 @@ void ReturnToLimitTest::typedTermsHaveTheirCheckpoints()
         QFETCH(QString, normal);
         QFETCH(QString, doubled);
         Table typed(trajectoryFields());
-        const int row = addTrajectory(typed, term, LimitPeriod::named(exceeded, 2016));
+        const int row = addTrajectory(typed, term, LimitPeriod::named(exceeded, 2016), limits);
         typed.set(row, u"Q1B", 57.3);
         typed.set(row, u"Q2F", 55);
         Apurar(typed, row);

@@ -288,10 +288,11 @@ void Rgf01FormTest::showsTheTypedWayBack()
     TFrmRGF01 form(desk.dm);
     form.show();
     Table typed(trajectoryFields());
-    const int row = addTrajectory(typed, Term::Doubled, {LimitPeriod::Quadrimester, 2016, 1});
+    const int row =
+        addTrajectory(typed, Term::Doubled, {LimitPeriod::Quadrimester, 2016, 1}, limitsOf(Power::Executive));
     typed.set(row, u"Q1B", 57);
     Apurar(typed, row);
-    desk.dm.store.SAVE_XML_DB(typed, typedTrajectories);
+    desk.dm.store.SAVE_XML_DB(typed, typedTrajectories({}));
     desk.print(form, u"1"_s);
     QCOMPARE(desk.previews.back().sections.size(), 2); // the town keeps to the normal term
     desk.dm.Conexao().execute(u"UPDATE CADCLI SET RGF_DP_TRAJ = 'D'"_s);
@@ -409,8 +410,10 @@ void Rgf01FormTest::theCourtOfRondoniaGetsTheWayBack()
     QCOMPARE(computed.amount(0, u"Quad1Lim"), 56.0);
 
     Table typed(trajectoryFields());
-    typed.set(addTrajectory(typed, Term::Normal, {LimitPeriod::Quadrimester, 2016, 1}), u"Q1B", 60);
-    desk.dm.store.SAVE_XML_DB(typed, typedTrajectories);
+    typed.set(
+        addTrajectory(typed, Term::Normal, {LimitPeriod::Quadrimester, 2016, 1}, limitsOf(Power::Executive)),
+        u"Q1B", 60);
+    desk.dm.store.SAVE_XML_DB(typed, typedTrajectories({}));
     printForSigap();
     QCOMPARE(stored(desk.dm, record).amount(0, u"OcorrPercDTP"), 60.0);
 }

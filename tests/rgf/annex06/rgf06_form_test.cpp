@@ -22,6 +22,7 @@ private slots:
     void theTypedGuaranteesLimitHolds();
     void withoutTheRclTheSummaryKeepsItsAmounts();
     void aChamberOwesNothing();
+    void eachEntityHasItsOwnSummary();
     void unpaidCommitmentsCloseTheYear();
     void theCourtOfMatoGrossoDoSulGetsItsTotals();
     void theWorkbooksGetTheirRows();
@@ -48,9 +49,9 @@ QString rowOf(const Report &report, std::size_t part, const QString &title)
 }
 
 // As annexes 1 and 5 would.
-void writeSummary(RgfDesk &desk, std::vector<SummaryAmount> amounts)
+void writeSummary(RgfDesk &desk, std::vector<SummaryAmount> amounts, const QString &entity = {})
 {
-    const StoredChange change = summaryChange(std::move(amounts));
+    const StoredChange change = summaryChange(entity, std::move(amounts));
     desk.dm.store.change(change.name + ".XML"_L1, change.change);
 }
 
@@ -153,6 +154,33 @@ void Rgf06FormTest::aChamberOwesNothing()
     QCOMPARE(rowOf(statement, 2, u"Limite Definido por Resolução do Senado Federal"_s),
              u"Limite Definido por Resolução do Senado Federal|11.520.000,00|120,00"_s);
     QCOMPARE(desk.summary(summaryNetDebt), 96'000.0); // the summary is the town's
+}
+
+// Whoever ran annex 1 last. Of a revenue of 9,600,000.00, the town spends 50 %, its chamber 2.5 %.
+void Rgf06FormTest::eachEntityHasItsOwnSummary()
+{
+    RgfDesk desk;
+    writeSummary(desk, {{summaryPersonnel, 4'800'000.48}, {summaryNetDebt, 96'000.96}});
+    writeSummary(desk, {{summaryPersonnel, 5'040'000.72}}, consolidatedTown);
+    writeSummary(desk, {{summaryPersonnel, 240'000.24}}, u"2"_s);
+    const auto printed = [&](bool consolidated) {
+        TFrmRGF07 form(desk.dm);
+        form.show();
+        if (consolidated)
+            desk.click(form, u"opConsolidado"_s);
+        desk.print(form, u"2"_s);
+        const Report &statement = desk.previews.back();
+        return QStringList{statement.sections[0].heading[0].text,
+                           rowOf(statement, 1, u"Despesa Total com Pessoal - DTP"_s).section(u'|', 1),
+                           rowOf(statement, 2, u"Dívida Consolidada Líquida"_s).section(u'|', 1)};
+    };
+    const QString town = u"PREFEITURA MUNICIPAL DE VILA EXEMPLO"_s;
+    QCOMPARE(printed(false), (QStringList{town, u"4.800.000,48|50,00"_s, u"96.000,96|1,00"_s}));
+    QCOMPARE(printed(true), (QStringList{town, u"5.040.000,72|52,50"_s, u"96.000,96|1,00"_s}));
+    desk.dm.ENTIDADE_SELECIONADA = u"2"_s;
+    QCOMPARE(printed(true),
+             (QStringList{u"CÂMARA MUNICIPAL DE VILA EXEMPLO"_s, u"240.000,24|2,50"_s, u"0,00|0,00"_s}));
+    QCOMPARE(desk.summary(summaryPersonnel), 4'800'000.48);
 }
 
 void Rgf06FormTest::unpaidCommitmentsCloseTheYear()

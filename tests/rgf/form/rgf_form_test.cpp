@@ -68,7 +68,8 @@ void RgfFormTest::withoutTheRclNothingRuns()
         prepareRclTotals(dm.store, 2016);
     RecordedMessages boxes;
     boxes.answerWith({answer});
-    QVERIFY_THROWS_EXCEPTION(Abort, requiredRcl(dm, quadrimesters().period(2016, 1)));
+    QVERIFY_THROWS_EXCEPTION(Abort,
+                             requiredRcl(dm, {.period = quadrimesters().period(2016, 1), .UF = u"GO"_s}));
     QTEST(boxes.texts(), "told");
     QCOMPARE(opened, answer == Answer::Yes ? 1 : 0);
     QCOMPARE(dm.store.LOAD_XML_DB(u"RGF_ANEXO07.XML"_s)->count(), 14);

@@ -3,7 +3,6 @@
 #include "frame/data/BaseDados.h"
 #include "frame/dialogs/ShowModalFundo.h"
 #include "platform/ui/form_parts.h"
-#include "rgf/annex01/trajectory/TfrmTrajetoriaEstendia.h"
 
 #include <QPushButton>
 #include <QRadioButton>
@@ -11,9 +10,10 @@
 
 using namespace Qt::StringLiterals;
 
-TermForm::TermForm(Tdm &dm, QWidget *parent)
+TermForm::TermForm(Tdm &dm, const TrajectoryOwner &owner, QWidget *parent)
     : TForm(u"Trajetória de Retorno ao Limite"_s, parent)
     , m_dm(dm)
+    , m_owner(owner)
 {
     setObjectName(u"pnlRetornoAoLimite"_s);
     auto *layout = new QVBoxLayout(this);
@@ -59,7 +59,7 @@ void TermForm::addTerm(QBoxLayout &layout, Term term, const QString &law)
     auto *type = named<QPushButton>(isNormal ? u"lblTDP"_s : u"lblTDP_Duplicado"_s, invitation);
     type->setAutoDefault(false);
     connect(type, &QPushButton::clicked, this, [this, term] {
-        TfrmTrajetoriaEstendia form(m_dm, term, this);
+        TfrmTrajetoriaEstendia form(m_dm, term, m_owner, this);
         ShowModalFundo(form);
     });
     layout.addSpacing(8);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "frame/dialogs/TForm.h"
-#include "rgf/annex01/trajectory.h"
+#include "rgf/annex01/trajectory/TfrmTrajetoriaEstendia.h"
 
 class QBoxLayout;
 class Tdm;
@@ -11,10 +11,11 @@ class TermForm final : public TForm
 {
     Q_OBJECT
 public:
-    explicit TermForm(Tdm &dm, QWidget *parent = nullptr);
+    explicit TermForm(Tdm &dm, const TrajectoryOwner &owner = {}, QWidget *parent = nullptr);
 
 private:
     void addTerm(QBoxLayout &layout, Term term, const QString &law);
 
     Tdm &m_dm;
+    const TrajectoryOwner m_owner;
 };

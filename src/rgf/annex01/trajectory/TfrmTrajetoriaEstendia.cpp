@@ -59,14 +59,16 @@ Table rowsOf(const Table &trajectories, Term term)
 
 } // namespace
 
-TfrmTrajetoriaEstendia::TfrmTrajetoriaEstendia(Tdm &dm, Term term, QWidget *parent)
+TfrmTrajetoriaEstendia::TfrmTrajetoriaEstendia(Tdm &dm, Term term, const TrajectoryOwner &owner,
+                                               QWidget *parent)
     : EntryForm(u"Trajetória de Retorno ao Limite"_s, parent)
     , m_dm(dm)
     , m_term(term)
+    , m_owner(owner)
     , m_exercise(dm.cdsCabRel().MEXER.toInt())
-    , m_trajectories(rowsOf(
-          dm.store.LOAD_XML_DB(typedTrajectories, trajectoryFields()).value_or(Table(trajectoryFields())),
-          term))
+    , m_trajectories(rowsOf(dm.store.LOAD_XML_DB(typedTrajectories(owner.entity), trajectoryFields())
+                                .value_or(Table(trajectoryFields())),
+                            term))
 {
     setObjectName(u"frmTrajetoriaEstendia"_s);
     QString title = u"Trajetória de Retorno ao Limite da Despesa com Pessoal"_s;
@@ -206,7 +208,8 @@ void TfrmTrajetoriaEstendia::insertRow()
         messages().ask({.text = u"Referencia %1 já cadastrada, selecione para alterar!"_s.arg(chosen)});
         return;
     }
-    const int row = addTrajectory(m_trajectories, m_term, LimitPeriod::named(chosen, m_exercise));
+    const int row =
+        addTrajectory(m_trajectories, m_term, LimitPeriod::named(chosen, m_exercise), m_owner.limits);
     DBGridAcoes->setCurrentRow(row);
     showRow(row);
 }
@@ -265,11 +268,9 @@ void TfrmTrajetoriaEstendia::fetchShare(int checkpoint)
     const QString prefix = u"Q%1"_s.arg(checkpoint + 1);
     const QString name = m_row.value(prefix + u"REF"_s).toString();
     const int year = m_row.value(prefix + u"ANO"_s).toInt();
-    const int chamber = m_dm.ENTIDADE_SELECIONADA.toInt();
-    const QString shares =
-        personnelSharesOf(chamber == 0 ? Power::Executive : Power::Chamber, chamber, m_dm.ENTIDADE_PADRAO());
+    const QString shares = ownName(personnelShares, m_owner.entity) + ".XML"_L1;
     const Table stored =
-        withPeriodKinds(m_dm.store.LOAD_XML_DB(shares + ".XML"_L1).value_or(Table(personnelSharesFields())));
+        withPeriodKinds(m_dm.store.LOAD_XML_DB(shares).value_or(Table(personnelSharesFields())));
     const std::optional<int> found = shareRow(stored, LimitPeriod::named(name, year));
     const double share = found ? stored.amount(*found, u"PERC") : 0;
     m_row.set(shareColumns[static_cast<std::size_t>(checkpoint)], std::max(0.0, share));
@@ -290,7 +291,7 @@ void TfrmTrajetoriaEstendia::store(OthersChanges /*others*/)
         throw Abort();
     if (m_trajectories.changedRows().empty())
         return;
-    m_dm.store.change(typedTrajectories, [this](const std::optional<Table> &stored) {
+    m_dm.store.change(typedTrajectories(m_owner.entity), [this](const std::optional<Table> &stored) {
         const Term other = m_term == Term::Normal ? Term::Doubled : Term::Normal;
         Table all =
             rowsOf(stored ? withLayout(*stored, trajectoryFields()) : Table(trajectoryFields()), other);

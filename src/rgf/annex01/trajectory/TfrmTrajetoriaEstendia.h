@@ -13,12 +13,19 @@ class QLabel;
 class TEvDBNumEdit;
 class Tdm;
 
+// Whose way back it is.
+struct TrajectoryOwner
+{
+    QString entity = {}; // as in AnnexRun
+    PersonnelLimits limits = limitsOf(Power::Executive);
+};
+
 // Where the accountant types the way back to the limit, for one of the two terms that the law knows.
 class TfrmTrajetoriaEstendia final : public EntryForm
 {
     Q_OBJECT
 public:
-    TfrmTrajetoriaEstendia(Tdm &dm, Term term, QWidget *parent = nullptr);
+    TfrmTrajetoriaEstendia(Tdm &dm, Term term, const TrajectoryOwner &owner = {}, QWidget *parent = nullptr);
 
 private:
     QWidget *printedPeriods();
@@ -38,6 +45,7 @@ private:
 
     Tdm &m_dm;
     const Term m_term;
+    const TrajectoryOwner m_owner;
     const int m_exercise;
     Table m_trajectories; // of this term
     EditedRow m_row;

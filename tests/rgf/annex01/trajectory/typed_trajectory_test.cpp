@@ -93,7 +93,7 @@ void TypedTrajectoryTest::keepsWhatWasTyped()
     type(form, u"Q1B"_s, u"57,3"_s);
     type(form, u"Q2F"_s, u"55"_s);
     click(form, u"RzBitBtn1"_s);
-    const Table stored = dm.store.LOAD_XML_DB(typedTrajectories).value();
+    const Table stored = dm.store.LOAD_XML_DB(typedTrajectories({})).value();
     QCOMPARE(texts(stored, {u"TIPO"_s, u"REF"_s, u"Q1ANO"_s, u"Q1REF"_s, u"Q3ANO"_s, u"Q3REF"_s}),
              u"N 2º Quadrimestre 2015 3º Quadrimestre 2016 2º Quadrimestre"_s);
     QCOMPARE(texts(stored, {u"Q1B"_s, u"Q1C"_s, u"Q2D"_s, u"Q2E"_s, u"Q3G"_s}), u"57.3 3.3 1.1 56.2 1"_s);
@@ -103,7 +103,7 @@ void TypedTrajectoryTest::keepsWhatWasTyped()
     boxes.answerWith({Answer::Yes});
     click(again, u"RzBitBtn3"_s);
     QCOMPARE(boxes.shown.back().text, u"Deseja realmente excluir a referência 2º Quadrimestre ?"_s);
-    QVERIFY(dm.store.LOAD_XML_DB(typedTrajectories)->isEmpty());
+    QVERIFY(dm.store.LOAD_XML_DB(typedTrajectories({}))->isEmpty());
     click(again, u"RzBitBtn3"_s);
     QCOMPARE(boxes.shown.back().text, u"Nada para Excluir!"_s);
 }
@@ -156,7 +156,7 @@ void TypedTrajectoryTest::theOtherTermStays()
         insert(form, 0);
         click(form, u"RzBitBtn1"_s);
     }
-    QCOMPARE(texts(dm.store.LOAD_XML_DB(typedTrajectories).value(), {u"TIPO"_s, u"REF"_s, u"Q2REF"_s}),
+    QCOMPARE(texts(dm.store.LOAD_XML_DB(typedTrajectories({})).value(), {u"TIPO"_s, u"REF"_s, u"Q2REF"_s}),
              u"D 1º Quadrimestre 3º Quadrimestre N 1º Quadrimestre 2º Quadrimestre"_s);
 }
 
