@@ -224,7 +224,7 @@ Table Calcula_Despesa(const RunDatabases &databases, const PersonnelScope &scope
         if (!hasMonths(line.pagina))
             continue;
         const double unpaid = (window.endsTheYear() ? current : previous).unpaid(line.Tipo);
-        months.set(row, u"valorRP", ArredondaValor(unpaid, 2));
+        months.set(row, u"valorRP", window.endsTheYear() ? ArredondaValor(unpaid, 2) : 0);
         for (int place = 0; place < 12; ++place) {
             const QDate month = window.first().addMonths(place);
             const bool isPrevious = month.year() < exercise;

@@ -178,15 +178,10 @@ public:
     }
 
 private:
-    // When a year ends, what it leaves unpaid is expense. São Paulo counts some of it at any time.
+    // When a year ends, what it leaves unpaid is expense, too, unless all that is committed counts already.
     bool countsUnpaid(const PersonnelLine &line) const
     {
-        if (m_input.window.endsTheYear())
-            return true;
-        if (m_isPrevious)
-            return !line.committed;
-        return m_input.scope.PASEP && !line.committed &&
-               (line.number == 2 || line.number == outsourced || line.number == 7);
+        return !line.committed && (m_isPrevious || m_input.window.endsTheYear());
     }
 
     bool isInWindow(int month) const

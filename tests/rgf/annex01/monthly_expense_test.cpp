@@ -86,6 +86,7 @@ void MonthlyExpenseTest::aWindowMayReachIntoTheYearBefore()
     QCOMPARE(lines(months, u"valor11"_s),
              u"1=121407 2=11200 3=207 4=110000 5=3407 6=900 7=600 8=1700 9=207"_s);
 
+    QCOMPARE(lines(months, u"valorRP"_s), u""_s); // it stands in that month
     Calcula_Totais_DP_MES(months, executive, window, 400000);
     QCOMPARE(lines(months, u"valor03"_s, 90).section(u" 18="_s, 1), u"118030 80=100000 90=118"_s);
     QCOMPARE(lines(months, u"Total"_s, 90).section(u" 18="_s, 1),

@@ -99,8 +99,7 @@ void PersonnelExpenseTest::theYearsEndCountsWhatIsUnpaid()
     QCOMPARE(PersonnelBooks::amounts(compute(books.year, {.UF = u"GO"_s}), u"ORDEM"_s, u"RESTOS"_s, 90),
              u""_s);
     const PersonnelScope paulista{.UF = u"SP"_s, .PASEP = true};
-    QCOMPARE(PersonnelBooks::amounts(compute(books.year, paulista), u"ORDEM"_s, u"RESTOS"_s, 90),
-             u"2=8230 4=53000 7=600"_s);
+    QCOMPARE(PersonnelBooks::amounts(compute(books.year, paulista), u"ORDEM"_s, u"RESTOS"_s, 90), u""_s);
 }
 
 void PersonnelExpenseTest::whatIsCommittedMayCount()
@@ -109,6 +108,10 @@ void PersonnelExpenseTest::whatIsCommittedMayCount()
     books.year.execute(u"UPDATE PARAMORC SET EMPENHADOSPR = 'S'"_s);
     QCOMPARE(april(compute(books.year, {.UF = u"PR"_s})),
              u"1=242874 2=22460 3=414 4=220000 5=4007 6=1800 7=1200 8=800 9=207"_s);
+    // The year's end adds nothing to it. Only the pension fund's 207 were counted as liquidated.
+    const Table december = compute(books.year, {.UF = u"PR"_s}, {2016, 12, 31});
+    QCOMPARE(PersonnelBooks::amounts(december, u"ORDEM"_s, u"RESTOS"_s, 90), u""_s);
+    QCOMPARE(PersonnelBooks::amounts(december, u"ORDEM"_s, u"VALOR12"_s, 90), u"5=207 9=207"_s);
 }
 
 void PersonnelExpenseTest::reservationsAreNoExpense()
