@@ -80,7 +80,6 @@ PersonnelLine incomeTaxLine(int number, const PersonnelScope &scope, int year)
     if (scope.UF == "PR"_L1) {
         line.collected += u"SUBSTRING(RECDIS.CODRE FROM 1 FOR 10) IN ('1112.04.31')"_s;
         line.share = incomeTaxShare(year, scope.inhabitants);
-        line.ofAll = true;
     } else if (scope.UF == "MA"_L1) {
         constexpr int firstYear = 2016;
         line.collected += u"RECDIS.CODRE LIKE '1112.04.3%'"_s;

@@ -72,7 +72,7 @@ PersonnelSums::PersonnelSums(Connection &connection, const PersonnelScope &scope
             open.push_back({.line = line.number, .column = u"RESTOS"_s, .condition = condition});
         }
         if (!line.collected.isEmpty())
-            addMonths(collected, line.number, line.collected + (line.ofAll ? QString() : ownRevenue), year);
+            addMonths(collected, line.number, line.collected + ownRevenue, year);
     }
     m_sums.read(connection, ofPersonnel(liquidations(), scope), liquidated);
     m_sums.read(connection, ofPersonnel(overdueLiquidations(window.first()), scope), overdue);

@@ -13,7 +13,6 @@ struct PersonnelLine
     QString collected = {}; // revenue that stands for expense
     double share = 1;       // of that revenue
     bool overdue = false;   // counts what was due before the twelve months
-    bool ofAll = false;     // whose revenue it is does not matter
     bool committed = false; // counts what was committed in place of what was liquidated
 };
 

@@ -56,6 +56,10 @@ void PersonnelExpenseTest::eachLineHasItsMovements_data()
         "1=61437 2=8230 3=207 4=53000 5=2055 6=500 7=600 8=800 9=155");
     add("PR", {.UF = u"PR"_s, .asTheCourtAsks = true, .inhabitants = 8500},
         "1=121437 2=11230 3=207 4=110000 5=2547 6=900 7=600 8=800 9=207 15=40 18=40");
+    // The income tax was kept back by the town.
+    add("chamber in PR",
+        {.power = Power::Chamber, .chamber = 2, .UF = u"PR"_s, .asTheCourtAsks = true, .inhabitants = 8500},
+        "1=2000 2=2000 5=2000 10=2000");
     add("PR without its court", {.UF = u"PR"_s},
         "1=121437 2=11230 3=207 4=110000 5=2507 6=900 7=600 8=800 9=207");
     add("RO by expense", {.UF = u"RO"_s, .asTheCourtAsks = true, .excludedLinks = excluded},
