@@ -2,6 +2,7 @@
 
 #include "annex/net_revenue/revenue_input.h"
 #include "entry/parameters/ExcludedLinksForm.h"
+#include "frame/data/parameters.h"
 #include "frame/dialogs/ShowModalFundo.h"
 #include "frame/routines/calendar.h"
 #include "platform/base/messages.h"
@@ -216,6 +217,7 @@ Computation TFrmRGF01::computation(const AnnexRun &run)
     m_page = {.scope = personnel.scope,
               .window = personnel.window,
               .city = dm().cdsCabRel().CID,
+              .committed = reportParameters(dm().Conexao()).EMPENHADOSPR,
               .withRevenueByMonth = chResumo->isChecked()};
     if (!isMonth(run) && personnel.scope.power == Power::Chamber)
         personnel.revenue = requiredRcl(dm(), run, {.isTyped = true}).chosen();

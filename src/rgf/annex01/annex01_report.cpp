@@ -99,7 +99,7 @@ Section trajectorySection(const PrintedTrajectory &trajectory)
 
 std::vector<Column> expenseColumns(const PersonnelPage &page)
 {
-    const QString counted = page.scope.UF == "PR"_L1 ? u"EMPENHADAS"_s : u"LIQUIDADAS"_s;
+    const QString counted = page.committed ? u"EMPENHADAS"_s : u"LIQUIDADAS"_s;
     Column executed{.head = u"DESPESA EXECUTADAS\n"_s + page.months(),
                     .parts = {{.head = counted + u"\n( a )"_s, .width = 18}}};
     if (page.window.endsTheYear()) {

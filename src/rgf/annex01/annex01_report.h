@@ -9,6 +9,7 @@ struct PersonnelPage
     PersonnelScope scope;
     PersonnelWindow window;
     QString city;
+    bool committed = false; // the amounts are what was committed, and not what was liquidated
     std::optional<PrintedTrajectory> trajectory = {};
     bool withRevenueByMonth = false; // "Mostrar Resumo com Indice da Apuração Mensal"
 

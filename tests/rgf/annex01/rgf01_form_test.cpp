@@ -22,6 +22,7 @@ class Rgf01FormTest : public QObject
 
 private slots:
     void storesPrintsAndPublishes();
+    void theColumnSaysWhatItCounts();
     void itsRevenueIsThatOfTheOtherReport();
     void theYearClosesWithTheChamberOrWithoutIt();
     void amountsStandUnderTheNameOfTheirEntity();
@@ -116,6 +117,19 @@ void Rgf01FormTest::storesPrintsAndPublishes()
              QString());
     QCOMPARE(printed(desk, share).section(u'|', 2), percentage);
     QVERIFY(printed(desk, share).section(u'|', 1, 1).size() < 7);
+}
+
+void Rgf01FormTest::theColumnSaysWhatItCounts()
+{
+    AnnexDesk desk(u"PR"_s);
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    for (const auto &[option, head] :
+         {std::pair{u"N"_s, u"LIQUIDADAS\n( a )"_s}, {u"S"_s, u"EMPENHADAS\n( a )"_s}}) {
+        desk.dm.Conexao().execute(u"UPDATE PARAMORC SET EMPENHADOSPR = :OPCAO"_s, {{u"OPCAO"_s, option}});
+        desk.print(form, u"1"_s);
+        QCOMPARE(desk.previews.back().sections[0].columns[1].parts[0].head, head);
+    }
 }
 
 // May 2015 to April 2016, as the books add up month by month.
