@@ -69,7 +69,9 @@ Table limitGrid(Tdm &dm, const QString &name)
 {
     if (const auto stored = dm.store.LOAD_XML_DB(name, gridFields()))
         return *stored;
-    const std::optional<Table> previous = previousYearsDataset(dm, name);
+    // Percentages hold until the Senate changes them; amounts were of that year.
+    const std::optional<Table> previous =
+        name == senateLimits ? previousYearsDataset(dm, name) : std::nullopt;
     Table grid = previous ? withLayout(*previous, gridFields()) : emptyGrid(name);
     dm.store.change(name, [&grid](const std::optional<Table> &stored) -> std::optional<Table> {
         if (!stored)

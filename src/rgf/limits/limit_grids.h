@@ -12,7 +12,7 @@ inline const QString senateLimits = QStringLiteral("RGF_LIMITES.XML");
 // Amounts of credit operations that no account tells. A semester's stand in QUAD2 and QUAD3.
 inline const QString creditOperationAmounts = QStringLiteral("RGF_LIMITES_OPR.XML");
 
-// The stored grid. At first that is the one of the exercise before, or else one with nothing typed.
+// The stored grid. At first nothing is typed in it, but the percentages are those of the exercise before.
 Table limitGrid(Tdm &dm, const QString &name);
 
 // Of the Senate's limits annex 3 has two: that of the guarantees (SEQ 2), and that of the alert (SEQ 5), for

@@ -22,6 +22,7 @@ private slots:
     void guaranteesHaveTwoLimits();
     void aGridComesFromTheYearBefore_data();
     void aGridComesFromTheYearBefore();
+    void amountsAreOfTheirYear();
     void theRclOfAPeriod_data();
     void theRclOfAPeriod();
     void rondoniaTypesThePreviousRcl();
@@ -123,6 +124,21 @@ void RgfLimitsTest::aGridComesFromTheYearBefore()
     QCOMPARE(grid.amount(grid.rows().at(1), u"QUAD2"), 22.0);
     QVERIFY(dm.store.XML_DB_EXISTE(senateLimits));
     QCOMPARE(file.exists(), asFile); // it stays that year's
+}
+
+void RgfLimitsTest::amountsAreOfTheirYear()
+{
+    const SampleTown town;
+    Tdm dm;
+    QVERIFY(dm.hasPreviousYear());
+    Table typed = limitGrid(dm, creditOperationAmounts);
+    typed.set(typed.rows().front(), u"QUAD1", 1234.56);
+    StoredDatasets([&dm]() -> Connection & {
+        return dm.ConexaoAnt();
+    }).SAVE_XML_DB(typed, creditOperationAmounts);
+    dm.store.XML_DB_DELETE(creditOperationAmounts);
+    const Table grid = limitGrid(dm, creditOperationAmounts);
+    QCOMPARE(grid.amount(grid.rows().front(), u"QUAD1"), 0.0);
 }
 
 void RgfLimitsTest::theRclOfAPeriod_data()
