@@ -24,11 +24,6 @@ bool isShare(int line)
     return line == 50 || line == 60;
 }
 
-bool isLimit(int line)
-{
-    return line == 70 || line == 71;
-}
-
 std::vector<Column> columnsOf(const QString &title, const RunPeriod &period)
 {
     Column balances{.head = u"SALDO DO EXERCÍCIO %1"_s.arg(period.last.year())};
@@ -66,8 +61,7 @@ Section debtPart(const Table &debt, Page page, const QString &title, const Annex
                 else if (isShare(number))
                     cells[i] = twoDecimals(debt.value(line, balance));
             }
-        } else if (isLimit(number)) {
-            // One amount, which is for the debt at the end of the run's period.
+        } else if (isDebtLimit(number)) {
             const Cell limit = cells[1];
             std::ranges::fill(cells, Cell{});
             cells.back() = limit;

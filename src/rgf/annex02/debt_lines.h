@@ -17,6 +17,12 @@ std::span<const ReportLine> pensionDebtLines();
 // Shares the number 95 with the line above it; its accounts are those of item 95.1.
 inline constexpr int otherInstalments = 951;
 
+// The Senate's limits, with one amount that stands in QUADR1 and is for the end of the run's period.
+constexpr bool isDebtLimit(int line)
+{
+    return line == 70 || line == 71;
+}
+
 // The columns of balances: at the end of the exercise before, and of each quadrimester or semester.
 inline const QStringList townBalances{QStringLiteral("EXER_ANT"), QStringLiteral("QUADR1"),
                                       QStringLiteral("QUADR2"), QStringLiteral("QUADR3")};

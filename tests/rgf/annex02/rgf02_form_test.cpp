@@ -162,7 +162,7 @@ void Rgf02FormTest::theWorkbooksGetTheirRows()
     const auto workbook = openWorkbook(treasurys);
     workbook->select(u"RGF-Anexo 02"_s);
     QCOMPARE(workbook->number(u"E21"_s), debtOf(0, u"QUADR3"_s)); // (I), added up by the sheet
-    QCOMPARE(workbook->number(u"C36"_s), 12'000'000.0);
+    QCOMPARE(workbook->numbers(u"C36"_s, 3), (std::vector{0.0, 0.0, 12'000'000.0})); // of this period
     QCOMPARE(workbook->number(u"E61"_s), 9'000'000.0); // one row lower than in the workbook for semesters
 
     const QString courts = m_office.sample(u"tce-ma-rgf.xls"_s);

@@ -1,6 +1,7 @@
 #include "rgf/annex02/outputs/siconfi.h"
 
 #include "annex/outputs/RetornaLinhaSiconfi.h"
+#include "rgf/annex02/debt_lines.h"
 
 using namespace Qt::StringLiterals;
 
@@ -21,12 +22,17 @@ CellChanges rgf02::siconfiCells(const Table &debt, const Table &pensionDebt, con
     CellChanges changes;
     const auto debtColumns =
         columnsOf(period, {{'B', u"EXER_ANT"}, {'C', u"QUADR1"}, {'D', u"QUADR2"}, {'E', u"QUADR3"}});
+    const char ofPeriod = static_cast<char>('B' + period.closingMonths().size());
     for (const int line : debt.rows()) {
         const int row = RetornaLinhaSiconfiGrupo({.annex = u"RGFO02"_s,
                                                   .part = u"B"_s,
                                                   .name = debt.text(line, u"NOME"),
                                                   .key = debt.text(line, u"ORDEM")});
-        if (row != 0)
+        if (row == 0)
+            continue;
+        if (isDebtLimit(debt.integer(line, u"ORDEM")))
+            changes.write(ofPeriod, row, debt.amount(line, u"QUADR1"));
+        else
             changes.write(row, debt, line, debtColumns);
     }
 
