@@ -39,16 +39,16 @@ std::vector<Column> columns()
 }
 
 // The amounts of some lines, and what was cancelled for lack of cash, which no town has recorded.
-Row amountsRow(const QString &title, const Table &table, const std::vector<int> &lines)
+Row amountsRow(const QString &title, const Table &table, const std::vector<int> &lines, const AnnexPage &page)
 {
     Row row{.cells = {{title}}};
     for (const QString &column : cashAmounts()) {
         double sum = 0;
         for (const int line : lines)
             sum += table.amount(line, column);
-        row.cells.push_back(amountCell(sum));
+        row.cells.push_back(page.amount(sum));
     }
-    row.cells.push_back(amountCell(0));
+    row.cells.push_back(page.amount(0));
     return row;
 }
 
@@ -81,12 +81,17 @@ const std::vector<Part> &parts()
     return parts;
 }
 
+const QString totalOfLinked = u"TOTAL DOS RECURSOS VINCULADOS (I)"_s;
+const QString totalOfFree = u"TOTAL DOS RECURSOS NÃO VINCULADOS (II)"_s;
+const QString totalOfAll = u"TOTAL (III) = (I+II)"_s;
+
 // Adds rows whose amounts are in the table, with a line below each group of them.
 class Rows
 {
 public:
-    Rows(const Table &lines, QString order)
+    Rows(const Table &lines, const AnnexPage &page, QString order)
         : m_lines(lines)
+        , m_page(page)
         , m_order(std::move(order))
     {
     }
@@ -98,9 +103,16 @@ public:
             return;
         ++m_group;
         append({.cells = {{part.title}}, .bold = true});
-        add(part.linked, u"RECURSOS VINCULADOS"_s, u"TOTAL DOS RECURSOS VINCULADOS (I)"_s);
-        add(part.free, u"RECURSOS NÃO VINCULADOS"_s, u"TOTAL DOS RECURSOS NÃO VINCULADOS (II)"_s);
-        append(total(u"TOTAL (III) = (I+II)"_s, all));
+        add(part.linked, u"RECURSOS VINCULADOS"_s, totalOfLinked);
+        add(part.free, u"RECURSOS NÃO VINCULADOS"_s, totalOfFree);
+        append(total(totalOfAll, all));
+    }
+
+    // A town without any amounts says so.
+    void addNothing()
+    {
+        for (const QString &title : {totalOfLinked, totalOfFree, totalOfAll})
+            append(total(title, {}));
     }
 
     const std::vector<Row> &rows() const { return m_rows; }
@@ -113,14 +125,14 @@ private:
             return;
         append({.cells = {{title}}, .bold = true});
         for (const int line : printed)
-            append(amountsRow(u"  "_s + m_lines.text(line, u"VINCODIGONOME"), m_lines, {line}));
+            append(amountsRow(u"  "_s + m_lines.text(line, u"VINCODIGONOME"), m_lines, {line}, m_page));
         append(total(totalTitle, printed));
         ++m_group;
     }
 
     Row total(const QString &title, const std::vector<int> &lines) const
     {
-        Row row = amountsRow(title, m_lines, lines);
+        Row row = amountsRow(title, m_lines, lines, m_page);
         row.bold = true;
         return row;
     }
@@ -132,6 +144,7 @@ private:
     }
 
     const Table &m_lines;
+    const AnnexPage &m_page;
     const QString m_order;
     std::vector<Row> m_rows;
     int m_group = 0;
@@ -141,9 +154,12 @@ private:
 
 Report cashReport(const Table &lines, const AnnexRun &run, const CashPage &page)
 {
-    Rows rows(lines, page.byFundSource ? u"FONINDUSO;FONGRUPO;FONCODIGO;FONRO"_s : u"VINCODIGONOME"_s);
+    Rows rows(lines, run.page,
+              page.byFundSource ? u"FONINDUSO;FONGRUPO;FONCODIGO;FONRO"_s : u"VINCODIGONOME"_s);
     for (const Part &part : parts())
         rows.add(part);
+    if (rows.rows().empty())
+        rows.addNothing();
     Section section = rgfSection(run, titlesOf(page));
     section.columns = columns();
     section.rows = rows.rows();

@@ -18,6 +18,7 @@ private slots:
     void theMunicipalityChoosesFirst();
     void storesPrintsAndPublishes();
     void aPageInThousandsSaysSo();
+    void withoutAmountsTheTotalsAreZero();
     void theCourtOfRondoniaPrintsByFundSource();
     void theCourtOfPiauiHasItsOwnHeading();
     void thePublisherGetsEachDestination();
@@ -115,9 +116,23 @@ void Rgf05FormTest::aPageInThousandsSaysSo()
     desk.click(form, u"BitImpCA"_s);
     const Section &page = desk.previews.at(0).sections.front();
     QVERIFY(textsOf(page.heading).endsWith("R$ Milhares"_L1));
-    QVERIFY(rowOf(page, u"(118.000) FUNDEB 60%"_s).startsWith("(118.000) FUNDEB 60%|212,00|"_L1));
+    QVERIFY(rowOf(page, u"(118.000) FUNDEB 60%"_s).startsWith("(118.000) FUNDEB 60%|212|"_L1));
     QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO05.XML"_s).value(), u"rgf05_links"_s),
              QString());
+}
+
+void Rgf05FormTest::withoutAmountsTheTotalsAreZero()
+{
+    AnnexDesk desk;
+    desk.dm.Conexao().execute(u"INSERT INTO TABEMPRESA (EMPRESA, NOME, TIPO) VALUES (9, 'CÂMARA NOVA', 2)"_s);
+    desk.dm.ENTIDADE_SELECIONADA = u"9"_s;
+    TFrmRGF05_K4R7 form(desk.dm);
+    form.show();
+    desk.click(form, u"BitImpCA"_s);
+    const Section &page = desk.previews.at(0).sections.front();
+    QCOMPARE(page.rows.size(), 3);
+    QCOMPARE(rowOf(page, u"TOTAL (III) = (I+II)"_s),
+             u"TOTAL (III) = (I+II)|0,00|0,00|0,00|0,00|0,00|0,00|0,00|0,00"_s);
 }
 
 void Rgf05FormTest::theCourtOfRondoniaPrintsByFundSource()
