@@ -187,6 +187,9 @@ void TfrmTrajetoriaEstendia::showRow(int row)
         cboAno->setCurrentText(m_trajectories.text(row, u"Q1ANO"));
         cboRef->setCurrentText(m_trajectories.text(row, u"Q1REF"));
     }
+    // Where nothing could be typed, the fields say so.
+    for (TEvDBNumEdit *edit : findChildren<TEvDBNumEdit *>())
+        edit->setEnabled(row >= 0);
     for (int place = 0; place < 3; ++place) {
         const QString prefix = u"Q%1"_s.arg(place + 1);
         m_periods[static_cast<std::size_t>(place)]->setText(

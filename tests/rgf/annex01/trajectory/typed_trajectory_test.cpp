@@ -84,7 +84,10 @@ void TypedTrajectoryTest::keepsWhatWasTyped()
     QVERIFY(QTest::qWaitForWindowActive(&form));
     click(form, u"lblOpenValor"_s);
     QCOMPARE(boxes.texts(), QStringList{u"Referencia 1º Quadrimestre não Cadastrada, Clique em Inserir!"_s});
+    const auto *share = form.findChild<TEvDBNumEdit *>(u"Q1B"_s);
+    QVERIFY(!share->isEnabled());
     insert(form, 1);
+    QVERIFY(share->isEnabled());
     insert(form, 1);
     QCOMPARE(boxes.shown.back().text, u"Referencia 2º Quadrimestre já cadastrada, selecione para alterar!"_s);
 
