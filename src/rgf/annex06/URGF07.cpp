@@ -96,6 +96,7 @@ TFrmRGF07::TFrmRGF07(Tdm &dm, QWidget *parent)
     , opConsolidado(named<QRadioButton>(u"opConsolidado"_s, u"Consolidado"_s))
     , opEntidade(named<QRadioButton>(u"opEntidade"_s, u"Por Entidade"_s))
 {
+    setObjectName(u"FrmRGF07"_s); // by which the export drivers know it
     addPart(entitiesBox());
 }
 

@@ -194,6 +194,7 @@ void Rgf06FormTest::unpaidCommitmentsCloseTheYear()
     desk.print(form, u"7"_s);
     QCOMPARE(rowOf(desk.previews.back(), 5, u"Valor Total"_s), u"Valor Total|12|99"_s);
     QVERIFY(form.pdfPath().endsWith("/STN_RGF_ANX06_7SEM.PDF"_L1));
+    QCOMPARE(form.objectName(), u"FrmRGF07"_s);
     QCOMPARE(desk.summary(summaryUnpaidCommitments), 12'345.6);
 }
 
