@@ -100,7 +100,7 @@ void TFrmRGF01::addEntities()
     }
     cmbEntidade->setSizeAdjustPolicy(QComboBox::AdjustToMinimumContentsLengthWithIcon);
     auto *label =
-        new QLabel(u"Selecione a &Entidade Caso DIGITADO a Despesa com Pessoal do Exercício Anterior"_s);
+        new QLabel(u"Selecione a E&ntidade Caso DIGITADO a Despesa com Pessoal do Exercício Anterior"_s);
     label->setBuddy(cmbEntidade);
     label->setWordWrap(true);
 

@@ -11,6 +11,7 @@
 #include "support/test_office.h"
 
 #include <QCheckBox>
+#include <QKeySequence>
 #include <QLabel>
 
 using namespace Qt::StringLiterals;
@@ -62,6 +63,26 @@ double summary(Tdm &dm, SummaryLine line)
 void chooseKind(const QWidget &form, int place) // month, quadrimester, semester
 {
     form.findChild<QWidget *>(u"OP"_s)->findChildren<QAbstractButton *>().at(place)->click();
+}
+
+// Letters that with Alt lead to more than one place.
+QString keysOfSeveral(const QWidget &form)
+{
+    QStringList texts;
+    for (const auto *button : form.findChildren<QAbstractButton *>())
+        texts << (button->isHidden() ? QString() : button->text());
+    for (const auto *label : form.findChildren<QLabel *>())
+        texts << (label->buddy() ? label->text() : QString());
+    QString seen;
+    QString several;
+    for (const QString &text : texts) {
+        const QKeySequence key = QKeySequence::mnemonic(text);
+        if (key.isEmpty())
+            continue;
+        const QChar letter = key.toString().back();
+        (seen.contains(letter) ? several : seen) += letter;
+    }
+    return several;
 }
 
 // The last preview's row in any of its tables.
@@ -504,6 +525,7 @@ void Rgf01FormTest::offersWhatTheStateHas()
                 offered << name + (option->isChecked() ? u"+"_s : QString());
         }
         QCOMPARE(offered, options);
+        QCOMPARE(keysOfSeveral(form), QString());
         desk.print(form, u"1"_s);
         QCOMPARE(desk.previews.size(), 1);
 
