@@ -138,7 +138,7 @@ Computation TFrmRGF02::computation(const AnnexRun &run)
 {
     grpRCL->store();
     const DebtInput input{.period = run.period,
-                          .rcl = requiredRcl(dm(), run, {.missing = u"Período"_s}),
+                          .rcl = requiredRcl(dm(), run, {.missing = u"Período"_s, .ofEachPeriod = true}),
                           .entity = run.entity,
                           .pensionLink = pensionLink()};
     dm().store.XML_DB_DELETE(u"RGF_ANEXO02_DCL.XML"_s); // of older versions; nothing reads it any more

@@ -54,10 +54,11 @@ Computation TFrmRGF03::computation(const AnnexRun &run)
 {
     grpRCL->store();
     const Table grid = guaranteeLimits(dm());
-    const GuaranteesInput input{.period = run.period,
-                                .rcl = requiredRcl(dm(), run, {.quadrimesterByMonth = true}),
-                                .limits = limitsOf(grid),
-                                .entity = run.entity};
+    const GuaranteesInput input{
+        .period = run.period,
+        .rcl = requiredRcl(dm(), run, {.quadrimesterByMonth = true, .ofEachPeriod = true}),
+        .limits = limitsOf(grid),
+        .entity = run.entity};
     return [run, input, grid](const RunDatabases &databases, Progress &) {
         const LineSums sums = readGuarantees(databases.year, input);
         const Table stored = guaranteesTable(sums, input);

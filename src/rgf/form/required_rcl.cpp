@@ -4,6 +4,9 @@
 #include "frame/navigation/open_form.h"
 #include "rgf/summary/rgf_summary.h"
 
+#include <QComboBox>
+#include <QDialog>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -17,7 +20,37 @@ QString nameOf(const RunPeriod &period, const RclQuestion &question)
                                         : u"%1º Quadrimestre"_s.arg(number);
 }
 
-void offerToFind(const Tdm &dm, const QString &period, bool isTyped)
+int bimesterAt(int month)
+{
+    return month / 2;
+}
+
+void openNetRevenue(int bimester)
+{
+    openFormOverBackdrop(u"TFrmRREO03"_s, u"RREO - Anexo III"_s, [bimester](QDialog &form) {
+        if (auto *bimesters = form.findChild<QComboBox *>(u"combomes"_s))
+            bimesters->setCurrentIndex(bimester - 1);
+    });
+}
+
+// The page has dashes there.
+void tellMissing(const Tdm &dm, const RunPeriod &period, const PeriodRcl &rcl)
+{
+    const std::vector<int> months = period.closingMonths();
+    QStringList missing;
+    for (std::size_t i = 0; i < months.size(); ++i) {
+        if (rcl.periods[i] <= 0)
+            missing << u"%1º Bimestre"_s.arg(bimesterAt(months[i]));
+    }
+    if (missing.isEmpty())
+        return;
+    MensagemOK(u"A Receita Corrente Líquida do %1 não foi calculada, por isso as colunas que dependem dela "
+               "mostram \"-\".\rPara preenchê-las, calcule o Anexo III da Portaria %2 para o %1."_s.arg(
+                   missing.join(u" e do "_s), dm.PORTARIA_NUMERO),
+               Icon::Information);
+}
+
+void offerToFind(const Tdm &dm, const QString &period, int bimester, bool isTyped)
 {
     const QString annex = u"RREO - Anexo III da Portaria %1"_s.arg(dm.PORTARIA_NUMERO);
     const QString question = isTyped ? u"A Receita Corrente Líquida para o %1 não foi Digitada! \rDeseja "
@@ -30,7 +63,7 @@ void offerToFind(const Tdm &dm, const QString &period, bool isTyped)
         if (isTyped)
             openFormOverBackdrop(u"TfrmparamRCL"_s, u"Receita Corrente Líquida"_s);
         else
-            openFormOverBackdrop(u"TFrmRREO03"_s, u"RREO - Anexo III"_s);
+            openNetRevenue(bimester);
         MensagemOK(u"Efetue a Impressão deste Relatorio novamente!"_s, Icon::None);
     } else if (!isTyped) {
         MensagemOK(u"Efetue o Calculo do Anexo III da Portaria %1 ou Digite a RCL Manualmente."_s.arg(
@@ -50,8 +83,11 @@ void completeSummary(Tdm &dm, const QString &entity)
 PeriodRcl requiredRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question)
 {
     const std::optional<PeriodRcl> rcl = periodRcl(dm, run.period);
-    if (rcl && rcl->chosen() > 0)
+    if (rcl && rcl->chosen() > 0) {
+        if (question.ofEachPeriod)
+            tellMissing(dm, run.period, *rcl);
         return *rcl;
+    }
 
     if (rcl)
         refuseWithoutRcl(dm, run, question);
@@ -65,6 +101,6 @@ PeriodRcl requiredRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question)
 void refuseWithoutRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question)
 {
     completeSummary(dm, run.entity);
-    offerToFind(dm, nameOf(run.period, question), question.isTyped);
+    offerToFind(dm, nameOf(run.period, question), bimesterAt(run.period.last.month()), question.isTyped);
     throw Abort();
 }

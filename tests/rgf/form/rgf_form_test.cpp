@@ -12,6 +12,7 @@
 #include "support/sample_town.h"
 
 #include <QApplication>
+#include <QComboBox>
 #include <QDialog>
 #include <QPushButton>
 #include <QTest>
@@ -26,6 +27,7 @@ class RgfFormTest : public QObject
 private slots:
     void withoutTheRclNothingRuns_data();
     void withoutTheRclNothingRuns();
+    void tellsWhyEarlierPeriodsHaveDashes();
     void whatWasTypedInRondoniaIsStored();
     void theFirstSemesterIsTypedInItsColumn();
 };
@@ -61,7 +63,13 @@ void RgfFormTest::withoutTheRclNothingRuns()
     registerForm(u"TFrmRREO03"_s, [&opened](QWidget *parent) {
         ++opened;
         auto *form = new QDialog(parent);
-        QTimer::singleShot(0, form, &QDialog::reject);
+        auto *bimesters = new QComboBox(form);
+        bimesters->setObjectName(u"combomes"_s);
+        bimesters->addItems({u"1"_s, u"2"_s, u"3"_s, u"4"_s, u"5"_s, u"6"_s});
+        QTimer::singleShot(0, form, [form, bimesters] {
+            QCOMPARE(bimesters->currentText(), u"4"_s); // that ends in August
+            form->reject();
+        });
         return form;
     });
     if (computedBefore)
@@ -73,6 +81,22 @@ void RgfFormTest::withoutTheRclNothingRuns()
     QTEST(boxes.texts(), "told");
     QCOMPARE(opened, answer == Answer::Yes ? 1 : 0);
     QCOMPARE(dm.store.LOAD_XML_DB(u"RGF_ANEXO07.XML"_s)->count(), 14);
+}
+
+void RgfFormTest::tellsWhyEarlierPeriodsHaveDashes()
+{
+    const SampleTown town;
+    Tdm dm;
+    RecordedMessages boxes;
+    Table totals(rclTotalsFields());
+    totals.append({{u"ANO", 2016}, {u"BIM6", 9'600'000.96}});
+    dm.store.SAVE_XML_DB(totals, rclTotals);
+    const AnnexRun run{.period = quadrimesters().period(2016, 2), .UF = u"GO"_s};
+    requiredRcl(dm, run);
+    QVERIFY(boxes.shown.empty());
+    QCOMPARE(requiredRcl(dm, run, {.ofEachPeriod = true}).chosen(), 9'600'000.96);
+    QCOMPARE(boxes.shown.size(), 1U);
+    QVERIFY(boxes.shown[0].text.contains(u" do 2º Bimestre e do 4º Bimestre "_s));
 }
 
 void RgfFormTest::whatWasTypedInRondoniaIsStored()
