@@ -94,7 +94,8 @@ PersonnelRun personnelRun(Tdm &dm, const AnnexRun &run, const PersonnelChoice &c
     const QString &typedFor = choice.entity.inForm;
     if (run.period.kind == RunPeriod::Kind::Month) {
         if (!typedFor.isEmpty())
-            personnel.typed = dm.store.LOAD_XML_DB(anx1DadosName(typedFor)).value_or(Table());
+            personnel.typed =
+                dm.store.LOAD_XML_DB(anx1DadosName(typedFor), anx1DadosFields()).value_or(Table());
         if (powerOf(dm.Conexao(), {}) == Power::Chamber)
             personnel.revenueByMonth = typedRevenue(dm, personnel.window);
         return personnel;

@@ -45,10 +45,10 @@ Table withPeriodKinds(const Table &shares)
             if (shares.has(field.name))
                 result.set(copy, field.name, shares.value(row, field.name));
         }
-        if (isOld) {
+        if (isOld)
             result.set(copy, u"TIPO", u"QUA"_s);
+        if (isOld && shares.has(u"QUADRIMESTRE"))
             result.set(copy, u"PERIODO", shares.value(row, u"QUADRIMESTRE"));
-        }
     }
     result.acceptChanges();
     return result;
