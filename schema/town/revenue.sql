@@ -112,8 +112,9 @@ EXECUTE PROCEDURE REVENUE(49, '1990.99.00.00', 13000, 1700, 0, 0, 0, 0, 2300);
 EXECUTE PROCEDURE REVENUE(50, '2114.00.00.00', 250000, 30000, 0, 80000, 0, 0, 60000);
 -- line 83 Operações de Crédito Externas = 90000 | 0 | 14000 | 40000
 EXECUTE PROCEDURE REVENUE(51, '2123.00.00.00', 90000, 14000, 0, 0, 0, 0, 26000);
--- line 91 Alienação de Bens Móveis = 35000 | 0 | 5000 | 27000
-EXECUTE PROCEDURE REVENUE(52, '2219.00.00.00', 35000, 5000, 0, 0, 0, 0, 22000);
+-- line 91 Alienação de Bens Móveis, a car and in the end the shares of a company = 35000 | 0 | 5000 | 27000
+EXECUTE PROCEDURE REVENUE(52, '2219.00.00.00', 35000, 5000, 0, 0, 0, 0, 0);
+EXECUTE PROCEDURE REVENUE(69, '2211.01.00.00', NULL, 0, 0, 0, 0, 0, 22000);
 -- line 92 Alienação de Bens Imóveis = 45000 | 0 | 6000 | 34000
 EXECUTE PROCEDURE REVENUE(53, '2225.00.00.00', 45000, 6000, 0, 0, 0, 0, 28000);
 -- line 100 Amortização de Empréstimos = 5500 | 0 | 900 | 2400
@@ -135,7 +136,7 @@ EXECUTE PROCEDURE REVENUE(61, '2520.00.00.00', 10500, 2100, 0, 0, 0, 0, 2900);
 -- line 122 Remuneração das Disponibilidades = 11500 | 0 | 2300 | 5400
 EXECUTE PROCEDURE REVENUE(62, '2540.00.00.00', 11500, 2300, 0, 0, 0, 0, 3100);
 -- line 123 Receitas de Capital Diversas = 12500 | 0 | 2500 | 5800
-EXECUTE PROCEDURE REVENUE(63, '2590.00.00.00', 12500, 2500, 0, 0, 0, 0, 3300);
+EXECUTE PROCEDURE REVENUE(63, '2590.01.00.00', 12500, 2500, 0, 0, 0, 0, 3300);
 -- line 152 Dívida interna mobiliária: refinancing = 75000 | 0 | 11000 | 52000
 EXECUTE PROCEDURE REVENUE(64, '2115.00.00.00', 75000, 11000, 0, 0, 0, 0, 41000);
 -- line 161 Dívida externa mobiliária: refinancing = 55000 | 0 | 13000 | 44000

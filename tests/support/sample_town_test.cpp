@@ -13,6 +13,9 @@ private slots:
     void isACopyOfItsOwn();
     void lacksNoName();
     void keepsBalancedBooks();
+    void agreesWithItself();
+    void closesTheYear();
+    void relatesWhatTheYearlyAccountsNeed();
     void tellsEveryDifference();
 };
 
@@ -71,6 +74,66 @@ void SampleTownTest::keepsBalancedBooks()
         year.query(u"SELECT CONTA FROM (SELECT CONTA, SUM(CREDI - DEBIT) OVER (PARTITION BY CONTA"
                    " ORDER BY DTLAN) BALANCE FROM ORDCAI) WHERE BALANCE < 0"_s);
     QCOMPARE(debtors.count(), 0);
+}
+
+// Reports take the same things from the cash book, from commitments and from the journal.
+void SampleTownTest::agreesWithItself()
+{
+    SampleTown town;
+    Connection &year = town.workingYear();
+    const QString journal = u"SELECT COALESCE(SUM(DEBIT - CREDI), 0) FROM CONDIA_TCE WHERE IE < 33 AND "_s;
+    QCOMPARE(year.value(journal + u"BALCO IN (SELECT BALCO_TCE FROM DESCON_DETALHE)"_s),
+             year.value(u"SELECT SUM(CREDI - DEBIT) FROM ORDCAI"_s));
+    QCOMPARE(year.value(journal + u"BALCO = '213110400'"_s),
+             year.value(u"SELECT -SUM(PROCESSADO) FROM CALCULA_APAGAR('2016-12-31')"_s));
+
+    const auto accounts = [&year](const QString &lines) {
+        return year
+            .value(
+                u"SELECT LIST(BALCO) FROM (SELECT BALCO FROM STN_SQL WHERE %1 ORDER BY BALCO)"_s.arg(lines))
+            .toString();
+    };
+    QCOMPARE(accounts(u"ANEXO = 'RGF02' AND ITEM BETWEEN 91 AND 100"_s),
+             accounts(u"ANEXO = 'RGF02' AND ITEM IN (4, 5)"_s));
+    QCOMPARE(accounts(u"ANEXO = 'RREO05' AND ITEM = 1"_s), accounts(u"ANEXO = 'RGF02' AND ITEM <= 7"_s));
+}
+
+// Month 13 has the adjustments of 31 December, month 14 the closed accounts as well.
+void SampleTownTest::closesTheYear()
+{
+    SampleTown town;
+    Connection &year = town.workingYear();
+    const auto balance = [&year](int month, const QString &accounts) {
+        return year
+            .value(u"SELECT SUM(SALDO_FINAL) FROM CONPLA_TCE_MES WHERE MES = %1 AND %2"_s.arg(month).arg(
+                accounts))
+            .toDouble();
+    };
+    const QString result = u"(BALCO STARTING WITH '3' OR BALCO STARTING WITH '4')"_s;
+    QCOMPARE(balance(13, result), balance(12, result) + 38500);
+    QCOMPARE(balance(14, u"BALCO = '237110100'"_s), balance(13, result));
+    QCOMPARE(
+        year.value(u"SELECT COUNT(*) FROM CONPLA_TCE_MES WHERE MES = 14 AND SALDO_FINAL <> 0 AND "_s + result)
+            .toInt(),
+        0);
+    QCOMPARE(year.value(u"SELECT COUNT(DISTINCT UG) FROM CONDIA_TCE WHERE IE = 34"_s).toInt(), 3);
+}
+
+void SampleTownTest::relatesWhatTheYearlyAccountsNeed()
+{
+    SampleTown town;
+    Connection &year = town.workingYear();
+    for (const auto &unrelated :
+         {u"SELECT LIST(CODRE) FROM RECTAB WHERE CODRE IN (SELECT CODRE FROM RECDIS WHERE EXTRA = 'N')"
+          " AND CODRE NOT STARTING WITH '9' AND (CONTA_SICONFI IS NULL OR TIPO <> 'A')"_s,
+          u"SELECT LIST(CATEC) FROM TABCATEC WHERE CONTA_SICONFI IS NULL AND CATEC IN"
+          " (SELECT CATEC FROM DESPES UNION SELECT CATEC_ANT FROM DESPES)"_s,
+          u"SELECT LIST(BALCO) FROM CONPLA_TCE P WHERE CONTA_SICONFI IS NULL AND TIPO = 'A'"
+          " AND (BALCO SIMILAR TO '(1|2|811|812)%' OR BALCO SIMILAR TO '(3|4)%' AND NOT EXISTS"
+          " (SELECT 1 FROM CONPLA_TCE S WHERE S.CONTA_SICONFI IS NOT NULL"
+          " AND S.BALCO = SUBSTRING(P.BALCO FROM 1 FOR 5) || '0000'))"_s})
+        QCOMPARE(year.value(unrelated).toString(), QString());
+    QVERIFY(year.value(u"SELECT COUNT(*) FROM TABFUNCAOSUBFUNCAO"_s).toInt() > 0);
 }
 
 void SampleTownTest::tellsEveryDifference()

@@ -1,29 +1,21 @@
 """RREO annex 5, the nominal result."""
 from decimal import Decimal
 
-from books import rows
+from books import BIMESTERS, total
+from journal import PENSION_FUND, balance, journal, listed
 from tables import add_totals, page_table, write_page, write_table
 
-TOWN, FUND = 1, 3
-# The accounts of each line as an accountant lists them, and whose they are; what the town owes counts positive.
-OWED = {1: (["212110100", "212210100", "222110100", "222110200", "222110300", "222210100", "222210200", "221110500",
-             "224110100", "221430100"], TOWN),
-        5: (["213110400"], TOWN), 8: (["228910100"], TOWN),
-        20: (["227210100"], FUND), 21: (["228910100"], FUND), 27: (["213110400"], FUND), 29: (["228910100"], FUND)}
-OWNED = {3: (["111110100", "111111900", "111115000"], TOWN), 4: (["113110100", "113810600"], TOWN),
-         24: (["111150600"], FUND), 25: (["114110900", "114111000"], FUND), 26: (["113110100"], FUND)}
-PRIVATISATIONS = 7
+# Whose accounts count in each line that chart.sql lists; what the town owes counts positive.
+OWED = {1: False, 5: False, 8: False, 20: True, 21: True, 27: True, 29: True}
+OWNED = {3: False, 4: False, 24: True, 25: True, 26: True}
+PRIVATISATIONS, SHARES = 7, "2211.01"
 TOTALS = [(19, [20, 21])]
 COLUMNS = ["EXER_ANT", "BIM_ANT", "BIM_ATUAL"]
 
 
-def balances(entries, bimester):
-    """Credits less debits when the year began, before the bimester and at its end."""
-    def until(month):
-        return sum((Decimal(e["CREDI"] - e["DEBIT"]) for e in entries if int(e["DATAE"][5:7]) <= month), Decimal(0))
-
-    opening = sum((Decimal(e["CREDI"] - e["DEBIT"]) for e in entries if e["IE"] <= 3), Decimal(0))
-    return dict(zip(COLUMNS, [opening, opening if bimester == 1 else until(2 * bimester - 2), until(2 * bimester)]))
+def days(bimester):
+    """The opening, the end of the bimester before and that of this one."""
+    return dict(zip(COLUMNS, ["", BIMESTERS[bimester - 1][1] if bimester > 1 else "", BIMESTERS[bimester][1]]))
 
 
 def difference(table, *lines):
@@ -31,14 +23,15 @@ def difference(table, *lines):
     return {c: sum(table[abs(line)][c] * (1 if line > 0 else -1) for line in lines) for c in COLUMNS}
 
 
-def nominal_table(journal, bimester):
+def nominal_table(town, entries, bimester):
     table = {}
-    for sign, listed in ((1, OWED), (-1, OWNED)):
-        for line, (accounts, entity) in listed.items():
-            own = [e for e in journal if e["BALCO"] in accounts and e["UG"] == entity]
-            table[line] = {c: sign * amount + 0 for c, amount in balances(own, bimester).items()}
-    sold = [e for e in journal if e["BALCO"] == "621200000" and e.get("CODRE", "").startswith("221101")]
-    table[PRIVATISATIONS] = balances(sold, bimester)
+    accounts = listed("RREO05")
+    for sign, lines in ((1, OWED), (-1, OWNED)):
+        for line, of_fund in lines.items():
+            own = [e for e in entries if e.account in accounts[line] and (e.entity == PENSION_FUND) == of_fund]
+            table[line] = {c: sign * balance(own, day) + 0 for c, day in days(bimester).items()}
+    sold = [m for m in town.year.movements if m.account and town.year.accounts[m.account].code.startswith(SHARES)]
+    table[PRIVATISATIONS] = {c: total(sold, "collected", "01-01", day) for c, day in days(bimester).items()}
     add_totals(table, TOTALS, COLUMNS)
     table[2] = {c: max(amount, Decimal(0)) for c, amount in difference(table, 3, 4, -5).items()}
     table[6] = difference(table, 1, -2)
@@ -61,9 +54,9 @@ TITLES = {1: "**Dívida consolidada (I)**", 2: "**Deduções (II)**", 3: "Caixa"
           29: "**Passivos reconhecidos (X)**", 30: "**Dívida fiscal previdenciária (XI)**"}
 
 
-def write(_):
-    journal = rows("journal.sql", "CONDIA_TCE")
-    tables = {bimester: nominal_table(journal, bimester) for bimester in (1, 6)}
+def write(town):
+    entries = journal(town)
+    tables = {bimester: nominal_table(town, entries, bimester) for bimester in (1, 6)}
     for bimester, table in tables.items():
         write_table(f"annex05_bimester{bimester}.tsv", ["SEQ"], COLUMNS, table)
     write_page("annex05.md", {

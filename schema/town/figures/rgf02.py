@@ -1,14 +1,10 @@
 """RGF annex 2, the consolidated debt, at the end of the second and the third quadrimester."""
-import re
-from collections import defaultdict
 from decimal import Decimal
 
-from books import SCRIPTS, rows
+from books import BIMESTERS
+from journal import PENSION_FUND, balance, journal, listed
 from tables import page_table, percentage, write_page, write_table
 
-LISTED = re.compile(r"INSERT INTO STN_SQL .* SELECT \d+, '(RGF02(?:_PR)?)', MEXER, ([\d.]+), '(\d+)', 'S' FROM CADCLI;")
-PENSION_FUND = 3
-OPENING = 3  # kinds of entries up to this one
 # What the tests say that annex 3 of the RREO found, for the end of 2015 and of each quadrimester.
 REVENUE = [Decimal(9_000_000), Decimal(9_200_000), Decimal(9_600_000), Decimal(10_000_000)]
 
@@ -60,29 +56,19 @@ PENSIONS = {
 }
 
 
-def balances(accounts, of_fund, months):
-    """Credits less debits when the year began and at the end of each month given."""
-    entries = [e for e in rows("journal.sql", "CONDIA_TCE")
-               if e["BALCO"] in accounts and (e["UG"] == PENSION_FUND) == of_fund]
-    counted = [[e for e in entries if e["IE"] <= OPENING]] + \
-        [[e for e in entries if int(e["DATAE"][5:7]) <= month] for month in months]
-    return [Decimal(sum(e["CREDI"] - e["DEBIT"] for e in column)) for column in counted]
-
-
-def lines(plan, key, months):
-    lists = defaultdict(set)
-    for annex, item, account in LISTED.findall((SCRIPTS / "chart.sql").read_text(encoding="utf-8")):
-        if annex == key:
-            lists[float(item)].add(account)
-    width = len(months) + 1
+def lines(plan, key, entries, months):
+    """What stands in each line when the year began and at the end of each month given."""
+    lists = listed(key)
+    days = ["", *(BIMESTERS[month // 2][1] for month in months)]
 
     def amounts(line):
         source = next(source for (_, number, _), (_, source) in plan.items() if number == line)
         if isinstance(source, str):
-            found = balances(lists[float(line)], key == "RGF02_PR", months)
-            return found if source == "owes" else [-amount for amount in found]
+            own = [e for e in entries if e.account in lists.get(float(line), []) and
+                   (e.entity == PENSION_FUND) == (key == "RGF02_PR")]
+            return [balance(own, day) * (1 if source == "owes" else -1) + 0 for day in days]
         parts = [(1 if part > 0 else -1, amounts(abs(part))) for part in source]
-        return [sum((sign * part[i] for sign, part in parts), Decimal(0)) for i in range(width)]
+        return [sum((sign * part[i] for sign, part in parts), Decimal(0)) for i in range(len(days))]
 
     return {place: amounts(place[1]) for place in plan}
 
@@ -102,12 +88,13 @@ def page(plan, found, months):
 
 
 def write(town):
+    entries = journal(town)
     debt_columns = ["EXER_ANT", "QUADR1", "QUADR2", "QUADR3"]
     pension_columns = ["EXERC_ANT", "QUAD1", "QUAD2", "QUAD3"]
     for quadrimester in (2, 3):
         months = [4, 8, 12][:quadrimester]
-        debt = lines(TOWN, "RGF02", months)
-        pensions = lines(PENSIONS, "RGF02_PR", months)
+        debt = lines(TOWN, "RGF02", entries, months)
+        pensions = lines(PENSIONS, "RGF02_PR", entries, months)
         write_page("rgf02.md", {"RGF annex 2, consolidated debt": page(TOWN, debt, months),
                                 "Pension system": page(PENSIONS, pensions, months)})
 

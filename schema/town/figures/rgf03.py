@@ -2,6 +2,7 @@
 from decimal import Decimal
 
 from books import rows
+from journal import Entry, journal
 from rgf02 import REVENUE
 from tables import percentage, write_page, write_table
 
@@ -30,23 +31,22 @@ LINES = {
 EMPTY = [(1, 1, 0), (1, 2, 13), (1, 3, 14)]  # abroad the town answers for nobody
 
 
-def balance(journal, accounts, last):
+def balance(entries, accounts, last):
     """What stands on the accounts after that day (month and day), in the way in which they grow."""
-    found = Decimal(0)
-    for entry in rows("journal.sql", journal):
-        if entry["BALCO"].startswith(tuple(accounts)) and entry["DATAE"][5:] <= last:
-            grows = entry["DEBIT"] - entry["CREDI"]
-            found += grows if entry["BALCO"].startswith("7") else -grows
-    return found
+    return sum((-e.credit if e.account.startswith("7") else e.credit for e in entries
+                if e.account.startswith(tuple(accounts)) and e.day <= last), Decimal(0))
 
 
-def write(_town):
+def write(town):
+    own_journal = [Entry(e["BALCO"], e["EMPRESA"], e["DATAE"][5:], Decimal(e["CREDI"] - e["DEBIT"]))
+                   for e in rows("journal.sql", "CONDIA")]
+    journals = {"CONDIA_TCE": journal(town), "CONDIA": own_journal}
     for period, (months, revenue) in PERIODS.items():
         days = dict(zip(COLUMNS, ["01-01", *(f"{month:02}-31" for month in months)]))
         table = {place: dict.fromkeys(COLUMNS, Decimal(0)) for place in [*EMPTY, *LINES]}
         for place, (_, source, *accounts) in LINES.items():
             if accounts:
-                table[place] |= {column: balance(source, accounts[0], day) for column, day in days.items()}
+                table[place] |= {column: balance(journals[source], accounts[0], day) for column, day in days.items()}
             else:
                 table[place] = {c: sum(row[c] for (_, line, _), row in table.items() if line in source) for c in COLUMNS}
 

@@ -1,13 +1,10 @@
 """RGF annex 4, the credit operations, for the second quadrimester and the second semester."""
-import re
-from collections import defaultdict
 from decimal import Decimal
 
-from books import SCRIPTS, rows
+from journal import journal, listed
 from rgf02 import REVENUE
 from tables import percentage, write_page, write_table
 
-LISTED = re.compile(r"INSERT INTO STN_SQL .* SELECT \d+, 'RGF04', MEXER, (\d+), '(\d+)', 'S' FROM CADCLI;")
 COLUMNS = ["PERIODO", "ACUMULADO"]
 PERIODS = {"quadrimester2": ("05", "08", REVENUE[2]), "semester2": ("01", "12", REVENUE[3])}
 
@@ -24,16 +21,14 @@ LINES = {
 }
 
 
-def write(_town):
-    lists = defaultdict(set)
-    for item, account in LISTED.findall((SCRIPTS / "chart.sql").read_text(encoding="utf-8")):
-        lists[int(item)].add(account)
+def write(town):
+    entries, lists = journal(town), listed("RGF04")
 
     def contracted(line, first, last):
         if len(LINES[line]) == 3:
             return sum(contracted(part, first, last) for part in LINES[line][2])
-        return sum((Decimal(entry["CREDI"] - entry["DEBIT"]) for entry in rows("journal.sql", "CONDIA_TCE")
-                    if entry["BALCO"] in lists[line] and first <= entry["DATAE"][5:7] <= last), Decimal(0))
+        return sum((e.credit for e in entries if e.account in lists.get(line, []) and first <= e.day[:2] <= last),
+                   Decimal(0))
 
     for period, (first, last, revenue) in PERIODS.items():
         found = {line: (contracted(line, first, last), contracted(line, "01", last)) for line in LINES}

@@ -1,33 +1,21 @@
 """RGF annex 5, the cash at the end of 2016 and what has still to be paid from it, without the chamber."""
-import re
 from collections import defaultdict
 from decimal import Decimal
 
 from annex07 import carried_over_commitments
 from books import CALL, SCRIPTS, rows, total, values
+from journal import CHAMBER, MAIN_ACCOUNT, journal, paying_account, receiving_accounts
 from tables import write_page, write_table
 
-CHAMBER, PENSION_FUND = 2, 3
 AMOUNTS = ["CAIXA", "SALDO_ANT_FINAL_PR", "INSC_PR", "SALDO_ANT_FINAL_NP", "DEPOSITOS", "DISPONIBILIDADE", "INSC_NP"]
 HEADS = ["cash (a)", "earlier, liquidated (b)", "of 2016, liquidated (c)", "earlier, not liquidated (d)",
          "held for others (e)", "left (f)", "of 2016, not liquidated"]
-MAIN_ACCOUNT, NO_LINK = "1000-1", "001"
-
-
-def receiving_accounts():
-    """The bank accounts of the revenues that don't go to the main one."""
-    text = (SCRIPTS / "purposes.sql").read_text(encoding="utf-8")
-    account = {int(revenue): "2000-2" for listed in re.findall(r"SET EMPRESA = 3.*?IN \(([\d, ]+)\)", text, re.DOTALL)
-               for revenue in listed.split(",")}
-    account.update((int(revenue), name) for name, revenue in
-                   re.findall(r"SET CONTA = '([\d-]+)' WHERE FICHA = (\d+)", text))
-    return account
+NO_LINK = "001"
 
 
 def cash(town, carried_over):
     """By fund link. What is spent for a link leaves its own bank account, or the main one where it has none."""
     accounts = {row["CONTA"]: row for row in rows("cash.sql", "DESCON")}
-    links = {row["VINGRUPO"] for row in accounts.values()}
     balances = defaultdict(Decimal)
     for row in accounts.values():
         balances[row["VINGRUPO"]] += row["SALDOINICIAL"]
@@ -37,10 +25,9 @@ def cash(town, carried_over):
         if m.column == "collected":
             balances[accounts[receiving.get(m.account, MAIN_ACCOUNT)]["VINGRUPO"]] += m.amount
         elif m.column == "paid":
-            link = town.year.budget_lines[m.budget_line].source
-            balances[link if link in links else accounts[MAIN_ACCOUNT]["VINGRUPO"]] -= m.amount
+            balances[accounts[paying_account(town.year.budget_lines[m.budget_line].source)]["VINGRUPO"]] -= m.amount
     for link, happened in carried_over:
-        balances[link if link in links else accounts[MAIN_ACCOUNT]["VINGRUPO"]] -= happened["PAID_ON"]
+        balances[accounts[paying_account(link)]["VINGRUPO"]] -= happened["PAID_ON"]
     for text in (SCRIPTS / "expense.sql").read_text(encoding="utf-8").splitlines():
         call = CALL.match(text)
         if call and call[1] == "PAID" and values(call[2])[0] not in town.year.commitments:  # it only passes through
@@ -53,9 +40,9 @@ def statement(town):
     earlier = list(carried_over_commitments("2016-12-31"))
     for link, amount in cash(town, [(c["VINGRUPO"], happened) for c, _, happened in earlier]).items():
         table[link]["CAIXA"] = amount
-    for entry in rows("journal.sql", "CONDIA_TCE"):
-        if entry["BALCO"].startswith("2188"):
-            table[entry.get("VINGRUPO") or NO_LINK]["DEPOSITOS"] += entry["CREDI"] - entry["DEBIT"]
+    for entry in journal(town):
+        if entry.account.startswith("2188"):
+            table[entry.link or NO_LINK]["DEPOSITOS"] += entry.credit
 
     for key, line in town.year.budget_lines.items():
         if line.entity == CHAMBER:

@@ -76,8 +76,8 @@ void AnnexWorkbooksTest::theTreasuryGetsItsSheets()
     QCOMPARE(workbook->number(u"E46"_s), 950000.0); // revenue of the pension fund, the year before
     QCOMPARE(workbook->number(u"H73"_s), 2000.0);   // its expense, not liquidated
     workbook->select(u"RREO-Anexo 05"_s);
-    QCOMPARE(workbook->number(u"D29"_s), 101000.0); // fiscal debt
-    QCOMPARE(workbook->number(u"C39"_s), -2000.0);  // nominal result
+    QCOMPARE(workbook->number(u"D29"_s), 2001090.0); // fiscal debt
+    QCOMPARE(workbook->number(u"C39"_s), 795390.0);  // nominal result
 }
 
 void AnnexWorkbooksTest::theCourtOfMaranhaoGetsItsSheets()
@@ -99,7 +99,7 @@ void AnnexWorkbooksTest::theCourtOfMaranhaoGetsItsSheets()
     workbook->select(5);
     QCOMPARE(workbook->number(u"H16"_s), 44000.0); // contributions of the civil servants
     workbook->select(6);
-    QCOMPARE(workbook->number(u"F14"_s), 849000.0); // deductions from the debt
+    QCOMPARE(workbook->number(u"F14"_s), 1156370.0); // deductions from the debt
 }
 
 void AnnexWorkbooksTest::aWorkbookWithoutTheSheetEndsTheRun()

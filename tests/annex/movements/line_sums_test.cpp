@@ -23,7 +23,7 @@ void LineSumsTest::sumsWhatMeetsTheCondition()
     const QString propertyTax = u"RECDIS.CODRE LIKE '1112.02%'"_s;
     const QString pensions = u"DESPES.CATEC LIKE '3.1.90.01%' AND DESDIS.SUBFUNCAO = '272'"_s;
     const QString carriedOver = u"DESDIS.BALCO LIKE '3211%'"_s;
-    const QString debt = isChosenAccount(u"RGF02"_s, u"4"_s);
+    const QString debt = isChosenAccount(u"RGF02"_s, u"97"_s);
     const struct
     {
         const char *what;
@@ -47,8 +47,8 @@ void LineSumsTest::sumsWhatMeetsTheCondition()
         {"paid", payments(), pensions, {}, 500000},
         {"still to pay", stillToPay(yearEnd), carriedOver, {}, 14000},
         {"not delivered", stillToPay(yearEnd, u"NPROCESSADO"_s), carriedOver, {}, 6000},
-        {"debt", journal(), debt, {.last = {2016, 6, 30}}, 692000},
-        {"opening", journal(), debt + u" AND CONDIA_TCE.IE <= 3"_s, {}, 600000},
+        {"debt", journal(), debt, {.last = {2016, 6, 30}}, 1656000},
+        {"opening", journal(), debt + u" AND CONDIA_TCE.IE <= 3"_s, {}, 1600000},
         {"debt of the pension fund", journal(), debt + u" AND TABEMPRESA.TIPO = 8"_s, {}, 0},
     };
     SampleTown town;

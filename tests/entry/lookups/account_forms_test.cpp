@@ -98,16 +98,16 @@ void AccountFormsTest::aLineOpensItsAccountsAndAHeadingDoesNot()
 void AccountFormsTest::removedStandardAccountsCanBeRestored()
 {
     const auto form = openDebt();
-    QCOMPARE(gridOf(*form).model()->rowCount(), 10);
+    QCOMPARE(gridOf(*form).model()->rowCount(), 17);
 
     RecordedMessages boxes({Answer::No, Answer::Yes});
     click(*form, u"btnRemover"_s);
-    QCOMPARE(gridOf(*form).model()->rowCount(), 10);
+    QCOMPARE(gridOf(*form).model()->rowCount(), 17);
     click(*form, u"btnRemover"_s);
-    QCOMPARE(gridOf(*form).model()->rowCount(), 9);
+    QCOMPARE(gridOf(*form).model()->rowCount(), 16);
     QCOMPARE(boxes.texts().last(), u"Deseja remover da Lista a Conta 212110100 ?"_s);
     click(*form, u"btnPadrao"_s);
-    QCOMPARE(gridOf(*form).model()->rowCount(), 10);
+    QCOMPARE(gridOf(*form).model()->rowCount(), 17);
     QCOMPARE(boxes.texts().last(), u"Contas Padrões Restauradas com Sucesso!"_s);
 }
 
@@ -117,7 +117,7 @@ void AccountFormsTest::marksForSubtraction()
                                   " VALUES (99999, 'RREO05', '2016', 1, '221430100', 'U')"_s);
     const auto form = openDebt();
     Grid &grid = gridOf(*form);
-    const int second = 4; // of two rows with the same account
+    const int second = 7; // of two rows with the same account
     QCOMPARE(grid.table()->table().text(second - 1, u"BALCO"), u"221430100"_s);
     grid.setCurrentRow(second);
     grid.actions().first()->trigger();
@@ -154,7 +154,7 @@ void AccountFormsTest::markedAccountsSurviveAFailedSave()
     QCOMPARE(shown, 2);
     QVERIFY(boxes.texts().value(0).contains(u"Disco cheio"_s));
     const int analytic = year.value(u"SELECT COUNT(*) FROM CONPLA_TCE WHERE TIPO = 'A'"_s).toInt();
-    QCOMPARE(gridOf(*form).model()->rowCount(), 10 + analytic);
+    QCOMPARE(gridOf(*form).model()->rowCount(), 17 + analytic);
 }
 
 QTEST_MAIN(AccountFormsTest)

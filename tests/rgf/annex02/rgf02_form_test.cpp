@@ -173,7 +173,7 @@ void Rgf02FormTest::theWorkbooksGetTheirRows()
     desk.print(form, u"1"_s);
     const auto court = openWorkbook(courts);
     court->select(4);
-    QCOMPARE(court->number(u"B22"_s), -23'000.0);
+    QCOMPARE(court->number(u"B22"_s), -25'700.0);
     QCOMPARE(court->number(u"C24"_s), 9'200'000.0);
     QCOMPARE(court->number(u"C15"_s), court->number(u"C42"_s)); // the sheet's own formula stays
 }

@@ -35,7 +35,7 @@ void Rgf04FormTest::storesPrintsAndPublishes()
 
     for (const QString &name : {u"RGF_ANEXO04"_s, u"ANX04RGF_P462"_s, u"ANX04RGF_P462_SICONFI"_s})
         QCOMPARE(differencesFromBooks(desk.stored(name), u"rgf04_quadrimester2"_s), QString());
-    QCOMPARE(desk.summary(summaryCreditOperations), 142'000.0);
+    QCOMPARE(desk.summary(summaryCreditOperations), 180'000.0);
     QCOMPARE(desk.summary(summaryCreditOperationsLimit), 1'536'000.0);
     QCOMPARE(desk.summary(summaryRevenueAdvancesLimit), 672'000.0);
     QVERIFY(form.pdfPath().endsWith("/PAGINA/2016/STN_RGF_ANX04_2QUAD.PDF"_L1));
@@ -101,8 +101,8 @@ void Rgf04FormTest::theWorkbooksGetTheirRows()
         desk.fillWorkbook(form, treasurys, 3);
         const auto workbook = openWorkbook(treasurys);
         workbook->select(u"RGF-Anexo 04"_s);
-        QCOMPARE(workbook->numbers(u"B36"_s, 2), (std::vector{26'000.0, 26'000.0}));
-        QCOMPARE(workbook->numbers(u"B39"_s, 2), (std::vector{25'000.0, 24'000.0}));
+        QCOMPARE(workbook->numbers(u"B36"_s, 2), (std::vector{26'000.0, 40'000.0}));
+        QCOMPARE(workbook->numbers(u"B39"_s, 2), (std::vector{25'000.0, 38'000.0}));
         QCOMPARE(workbook->numbers(u"B58"_s, 2), (std::vector{10'000'000.0, 0.0}));
         QCOMPARE(workbook->numbers(u"B63"_s, 2), (std::vector{1'600'000.0, 16.0}));
     }

@@ -87,7 +87,7 @@ void Rgf05FormTest::storesPrintsAndPublishes()
     const Table summary = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO07.XML"_s).value();
     const int row = summaryRow(summary, summaryUnpaidCommitments).value();
     QCOMPARE(summary.amount(row, u"VALOR01"), 116'900.0);
-    QCOMPARE(summary.amount(row, u"VALOR02"), 107'910.0);
+    QCOMPARE(summary.amount(row, u"VALOR02"), 95'910.0);
     QVERIFY(form.pdfPath().endsWith("/PAGINA/2016/STN_RGF_ANX05.PDF"_L1));
     const Table published = desk.dm.Conexao().query(u"SELECT * FROM TAB_TRANSP_WEB"_s);
     QCOMPARE(published.text(0, u"RELATORIO"), u"Anexo 05 - Disponibilidade de Caixa e dos Restos a Pagar"_s);
@@ -103,7 +103,7 @@ void Rgf05FormTest::storesPrintsAndPublishes()
     QCOMPARE(rowOf(page, u"(117.000) ILUMINAÇÃO PÚBLICA"_s), QString()); // all of it is paid
     QCOMPARE(
         rowOf(page, u"TOTAL (III) = (I+II)"_s),
-        u"TOTAL (III) = (I+II)|390.910,00|8.000,00|247.000,00|6.000,00|22.000,00|107.910,00|116.900,00|0,00"_s);
+        u"TOTAL (III) = (I+II)|390.910,00|8.000,00|247.000,00|6.000,00|34.000,00|95.910,00|116.900,00|0,00"_s);
 }
 
 void Rgf05FormTest::aPageInThousandsSaysSo()

@@ -90,11 +90,11 @@ void Rgf06FormTest::gathersTheAnnexesInAnyOrder()
     QCOMPARE(rowOf(statement, 0, u"Receita Corrente Líquida"_s),
              u"Receita Corrente Líquida|"_s + shown("9.600.000,00", "9.600"));
     QCOMPARE(rowOf(statement, 2, u"Dívida Consolidada Líquida"_s),
-             u"Dívida Consolidada Líquida|"_s + shown("-7.000,00|-0,07", "-7|-0,07"));
+             u"Dívida Consolidada Líquida|"_s + shown("1.138.030,00|11,85", "1.138|11,85"));
     QCOMPARE(rowOf(statement, 3, u"Total das Garantias"_s),
              u"Total das Garantias|"_s + shown("302.000,00|3,15", "302|3,15"));
     QCOMPARE(rowOf(statement, 4, u"Operações de Crédito Internas e Externas"_s),
-             u"Operações de Crédito Internas e Externas|"_s + shown("142.000,00|1,48", "142|1,48"));
+             u"Operações de Crédito Internas e Externas|"_s + shown("180.000,00|1,88", "180|1,88"));
     QCOMPARE(desk.summary(summaryGuaranteesLimit), 2'112'000.0);
     QCOMPARE(desk.summary(summaryGuaranteesLimit, u"VALOR02"_s), 22.0);
     QCOMPARE(desk.summary(summaryRcl, u"VALOR02"_s), 9'600'000.0);

@@ -66,8 +66,8 @@ void Annex05FormTest::storesPrintsAndPublishes()
     const std::vector<Section> &blocks = desk.previews.at(0).sections;
     QCOMPARE(blocks.size(), 4);
     QCOMPARE(rowOf(blocks[0], u"DÍVIDA CONSOLIDADA (I)"_s),
-             u"DÍVIDA CONSOLIDADA (I)|900.000,00|980.000,00|994.000,00"_s);
-    QCOMPARE(rowOf(blocks[1], u"RESULTADO NOMINAL"_s), u"RESULTADO NOMINAL|46.000,00|-2.000,00"_s);
+             u"DÍVIDA CONSOLIDADA (I)|2.012.000,00|2.016.000,00|2.135.000,00"_s);
+    QCOMPARE(rowOf(blocks[1], u"RESULTADO NOMINAL"_s), u"RESULTADO NOMINAL|458.960,00|795.390,00"_s);
     QCOMPARE(blocks[2].rows[0].cells[1].text, u"0,00"_s);
     QCOMPARE(rowOf(blocks[3], u"Demais Dívidas"_s), u"Demais Dívidas|0,00|6.000,00|6.000,00"_s);
     QVERIFY(form.pdfPath().endsWith("/PAGINA/2016/STN_RREO_ANX056.PDF"_L1));
@@ -107,7 +107,7 @@ void Annex05FormTest::thousandsHaveNoCents()
     desk.chooseOther(form, u"grunid"_s);
     desk.print(form, u"1"_s);
     const Section &debt = desk.previews.at(0).sections.at(0);
-    QCOMPARE(rowOf(debt, u"DÍVIDA CONSOLIDADA (I)"_s), u"DÍVIDA CONSOLIDADA (I)|900|900|912"_s);
+    QCOMPARE(rowOf(debt, u"DÍVIDA CONSOLIDADA (I)"_s), u"DÍVIDA CONSOLIDADA (I)|2.012|2.012|2.042"_s);
     QCOMPARE(rowOf(debt, u"DEDUÇÕES (II)"_s), u"DEDUÇÕES (II)|-|-|-"_s);
 }
 
@@ -137,7 +137,7 @@ void Annex05FormTest::headsNameTheirDays()
     desk.click(form, u"BtnImprimir"_s);
     check(u"PERIODO:01/01/2016 a 30/06/2016"_s,
           {u"Em 31 Dez 2015\n(a)"_s, u"Em 31 Dez 2015\n(b)"_s, u"Em 30 Jun 2016\n(c)"_s},
-          u"No Período\n(c-b)"_s);
+          u"01/01/2016 a 30/06/2016\n(c-b)"_s);
 }
 
 void Annex05FormTest::listsTheAccountsOfItsLines()
@@ -172,7 +172,7 @@ void Annex05FormTest::thePublisherGetsEveryRecord()
              1 + 2 + 11 + 2 + 1); // header, revenue, balances, payables of the year before, end
     for (const QByteArray &record : records.sliced(1, records.size() - 2))
         QCOMPARE(record.size(), 86);
-    QVERIFY(records.contains("06RecRECPRIVATI201612+000000000000000+000000000025000" + QByteArray(32, ' ') +
+    QVERIFY(records.contains("06RecRECPRIVATI201612+000000000000000+000000000022000" + QByteArray(32, ' ') +
                              '\r'));
 }
 
