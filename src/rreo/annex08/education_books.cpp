@@ -75,19 +75,22 @@ Movements stillOpen(const RunPeriod &period, QDate day)
 
 std::vector<Source> expenseSources(const RunPeriod &period)
 {
-    const Movements budget = withFundLink(expenseLevels(inPeriod(period)));
+    const Movements budget = withFundLink(appropriations());
+    const QString ofThisYear = u"COALESCE(DESDIS.BALCO, '') NOT LIKE '3211%'"_s; // nothing carried over
     const Movements committed = withFundLink(commitments());
     const Movements liquidated = withFundLink(liquidations());
-    std::vector<Source> sources{{budget, {.column = u"PREV_INICIAL"_s, .amount = u"DOTAC"_s}},
-                                {budget, {.column = u"PREV_ATUAL"_s, .amount = u"DOTAC + ALTDO"_s}},
-                                {committed, {.column = u"EMPENHADO_PER"_s, .days = inPeriod(period)}},
-                                {committed, {.column = u"EMPENHADO_ACUM"_s, .days = toDate(period)}},
-                                {liquidated, {.column = u"PERIODO"_s, .days = inPeriod(period)}},
-                                {liquidated, {.column = u"ACUMULADO"_s, .days = toDate(period)}}};
+    std::vector<Source> sources{
+        {budget, {.column = u"PREV_INICIAL"_s, .condition = ofThisYear}},
+        {budget, {.column = u"PREV_ATUAL"_s, .condition = ofThisYear}},
+        {withFundLink(credits()),
+         {.column = u"PREV_ATUAL"_s, .condition = ofThisYear, .days = toDate(period)}},
+        {committed, {.column = u"EMPENHADO_PER"_s, .days = inPeriod(period)}},
+        {committed, {.column = u"EMPENHADO_ACUM"_s, .days = toDate(period)}},
+        {liquidated, {.column = u"PERIODO"_s, .days = inPeriod(period)}},
+        {liquidated, {.column = u"ACUMULADO"_s, .days = toDate(period)}}};
     if (endsTheYear(period))
-        sources.push_back(
-            {stillOpen(period, yearEnd(period)),
-             {.column = u"RESTOS"_s, .condition = u"COMMITTED = 1"_s, .amount = u"NPROCESSADO"_s}});
+        sources.push_back({withFundLink(stillToPay(yearEnd(period), period.last, u"NPROCESSADO"_s)),
+                           {.column = u"RESTOS"_s, .condition = u"COMMITTED = 1"_s}});
     for (Source &source : sources) {
         QString &condition = source.share.condition;
         condition = condition.isEmpty() ? knownFundLink : condition + u" AND "_s + knownFundLink;

@@ -41,7 +41,8 @@ constexpr ReportLine lines[] = {
     {15, 5, u"VALOR(III)", u"SALDO_APLICAR", u"", 31, u"0114030100000000"},
 };
 
-// Numbers of commitments, which the table doesn't show.
+// Numbers of budget lines and of commitments, which the table doesn't show.
+const QString budgeted = u"LINHAS"_s;
 const QString committed = u"COMPROMISSOS"_s;
 const QString committedBefore = u"COMPROMISSOS_ANT"_s;
 
@@ -190,17 +191,25 @@ void TRREO_ANX11_REC_DES::readExpense(Connection &year, Progress &progress)
     progress.step();
 }
 
+// The sums of all budget lines take long. Few towns have a line for sold assets, so these are counted first.
 void TRREO_ANX11_REC_DES::readBudget(Connection &year)
 {
     const ReservedExpense option(year);
     const Movements levels = expenseLevels({QDate(m_last.year(), 1, 1), m_last});
+    readApplied(year, appropriations(), [](Shares &shares, int line, const QString &condition) {
+        shares.push_back({.line = line, .column = budgeted, .condition = condition, .amount = u"1"_s});
+    });
+    const bool anything = hasAny(budgeted);
     readApplied(year, levels, [&](Shares &shares, int line, const QString &condition) {
+        Shares sums;
         for (const auto &[column, amount] : {std::pair(u"PREV_ATUAL"_s, u"DOTAC + ALTDO"_s),
                                              {u"EMPENHADAS"_s, u"EMPATUAL"_s},
                                              {u"PAGAS"_s, u"PAGOATUAL"_s},
                                              {u"ACUMULADA"_s, u"LIQATUAL"_s}})
-            shares.push_back({.line = line, .column = column, .condition = condition, .amount = amount});
-        m_queries[line] = plainQuery(levels, shares.back(), m_links.parameters());
+            sums.push_back({.line = line, .column = column, .condition = condition, .amount = amount});
+        m_queries[line] = plainQuery(levels, sums.back(), m_links.parameters());
+        if (anything)
+            shares.insert(shares.end(), sums.begin(), sums.end());
     });
 }
 
