@@ -4,6 +4,7 @@
 #include "frame/data/parameters.h"
 #include "frame/dialogs/TfrmAguardeVista.h"
 #include "frame/printing/printing.h"
+#include "platform/base/messages.h"
 #include "platform/ui/choice.h"
 
 #include <QCheckBox>
@@ -39,6 +40,9 @@ bool AnnexForm::runAnnex()
         setReady(run, ckms->isChecked());
         m_completed = true;
     } catch (const Abort &) {
+        return false;
+    } catch (const Refusal &refusal) {
+        messages().ask({.text = refusal.message(), .icon = Icon::Warning});
         return false;
     } catch (const std::exception &error) {
         TrataErroBanco(QString::fromUtf8(error.what()));

@@ -2,6 +2,7 @@
 
 #include "annex/run/annex_page.h"
 #include "annex/run/run_period.h"
+#include "platform/base/errors.h"
 #include "platform/base/progress.h"
 #include "platform/database/connection.h"
 
@@ -67,6 +68,12 @@ struct AnnexResult
         tables;          // in R$ 1, whatever the page shows: other reports and the courts read them
     Tables printed = {}; // in the places of `tables`, where the page differs: in thousands; empty: the same
     std::vector<StoredChange> changes = {};
+};
+
+// Thrown by a computation that the books don't allow yet: tells the user what to put right, and ends the run.
+class Refusal : public Error
+{
+    using Error::Error;
 };
 
 // Works on a thread of its own, so that it holds everything by value.

@@ -2,7 +2,6 @@
 
 #include "annex/lines/in_thousands.h"
 #include "frame/dialogs/ShowModalFundo.h"
-#include "platform/base/messages.h"
 #include "rreo/annex07/carried_over.h"
 #include "rreo/annex07/carried_over_report.h"
 #include "rreo/annex07/maintenance/TfrmrestosManu.h"
@@ -14,7 +13,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Ends the run where a commitment could not be given to a power, an organ and a block.
+// Every commitment must belong to a power, an organ and a block.
 void requireClassifications(Connection &connection)
 {
     const auto isMissing = [&connection](const QString &column) {
@@ -30,10 +29,8 @@ void requireClassifications(Connection &connection)
                                                         : QString();
     if (missing.isEmpty())
         return;
-    messages().ask({.text = u"Operação Cancelada!\rExistem Registros de Restos a Pagar %1,\r"
-                            "clique no botão restos e altere as informações!!!"_s.arg(missing),
-                    .icon = Icon::Warning});
-    throw Abort();
+    throw Refusal(u"Operação Cancelada!\rExistem Registros de Restos a Pagar %1,\r"
+                  "clique no botão restos e altere as informações!!!"_s.arg(missing));
 }
 
 } // namespace
@@ -60,8 +57,8 @@ TFrmRREO07::TFrmRREO07(Tdm &dm, QWidget *parent)
 
 Computation TFrmRREO07::computation(const AnnexRun &run)
 {
-    requireClassifications(dm().Conexao());
     return [run](const RunDatabases &databases, Progress &progress) {
+        requireClassifications(databases.year);
         const QString name = u"RREO_ANEXO07"_s;
         const RunPeriod &period = run.period;
         const Table lines = carriedOver(databases.year, period.last, period.fileSuffix, progress);
