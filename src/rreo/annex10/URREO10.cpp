@@ -43,7 +43,7 @@ TFrmRREO10::TFrmRREO10(Tdm &dm, QWidget *parent)
                  .periods = oneYear()},
                 parent)
     , m_exercise(dm.cdsCabRel().MEXER.toInt())
-    , m_storedBalance(projection::openingBalance(dm.store))
+    , m_stored(projection::evaluation(dm.store))
     , EvDateEdit1(named<TEvDateEdit>(u"EvDateEdit1"_s))
     , EvNumEdit1(named<TEvNumEdit>(u"EvNumEdit1"_s))
 {
@@ -54,9 +54,11 @@ TFrmRREO10::TFrmRREO10(Tdm &dm, QWidget *parent)
 
 void TFrmRREO10::addFields()
 {
-    EvDateEdit1->setDateValue(QDate::currentDate());
-    EvNumEdit1->setValue(m_storedBalance);
-    connect(EvNumEdit1, &TEvNumEdit::OnExit, this, &TFrmRREO10::keepOpeningBalance);
+    if (m_stored.day.isNull())
+        m_stored.day = QDate::currentDate();
+    EvDateEdit1->setDateValue(m_stored.day);
+    EvNumEdit1->setValue(m_stored.openingBalance);
+    connect(EvNumEdit1, &TEvNumEdit::OnExit, this, &TFrmRREO10::keepEvaluation);
     connect(EvNumEdit1, &TEvNumEdit::OnKeyPress, this, [this](QChar &key) {
         if (key != u'\r')
             return;
@@ -105,14 +107,14 @@ void TFrmRREO10::typeProjection()
     m_projectionSeen = true;
 }
 
-bool TFrmRREO10::keepOpeningBalance()
+bool TFrmRREO10::keepEvaluation()
 {
-    const double typed = EvNumEdit1->Value();
-    if (typed == m_storedBalance)
+    const projection::Evaluation typed{EvNumEdit1->Value(), EvDateEdit1->DateValue()};
+    if (typed == m_stored)
         return true;
     try {
-        projection::storeOpeningBalance(dm().store, typed);
-        m_storedBalance = typed;
+        projection::storeEvaluation(dm().store, typed);
+        m_stored = typed;
     } catch (const Abort &) {
         return false;
     } catch (const Error &error) {
@@ -124,22 +126,24 @@ bool TFrmRREO10::keepOpeningBalance()
 
 void TFrmRREO10::done(int result)
 {
-    if (keepOpeningBalance() || mayLeaveUnsaved([this] { return keepOpeningBalance(); }))
+    if (keepEvaluation() || mayLeaveUnsaved([this] { return keepEvaluation(); }))
         AnnexForm::done(result);
 }
 
 Computation TFrmRREO10::computation(const AnnexRun &run)
 {
-    // Who prints it himself has looked at it first; an export takes it as it is.
-    if (Tag == 0 && !m_projectionSeen) {
+    Table years = projection::prepare(dm().store, m_exercise);
+    // Who prints it himself has typed it, or looked at it first; an export takes it as it is.
+    if (Tag == 0 && !m_projectionSeen && !projection::isTyped(years, m_exercise)) {
         MensagemOK(u"Clique em Parâmetros para Digitar as Infomações!"_s, Icon::None);
         throw Abort();
     }
-    const auto upToDate = [exercise = m_exercise, balance = EvNumEdit1->Value()](Table years) {
-        projection::compute(years, exercise, balance);
-        return years;
+    keepEvaluation();
+    const auto upToDate = [exercise = m_exercise, balance = EvNumEdit1->Value()](Table typed) {
+        projection::compute(typed, exercise, balance);
+        return typed;
     };
-    const Table years = upToDate(projection::prepare(dm().store, m_exercise));
+    years = upToDate(std::move(years));
     return [run, years, upToDate](const RunDatabases & /*databases*/, Progress & /*progress*/) {
         QStringList names{u"RREO_ANEXO10_AUX"_s};
         if (run.forSigap)

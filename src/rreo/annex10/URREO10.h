@@ -1,6 +1,7 @@
 #pragma once
 
 #include "annex/form/AnnexForm.h"
+#include "rreo/annex10/projection.h"
 
 class TEvDateEdit;
 class TEvNumEdit;
@@ -27,10 +28,10 @@ protected:
 private:
     void addFields();
     void typeProjection();
-    bool keepOpeningBalance(); // false when it could not be stored; the user knows why
+    bool keepEvaluation(); // false when it could not be stored; the user knows why
 
     const int m_exercise;
-    double m_storedBalance;
+    projection::Evaluation m_stored;
     bool m_projectionSeen = false;
     TEvDateEdit *EvDateEdit1;
     TEvNumEdit *EvNumEdit1;

@@ -9,8 +9,9 @@ namespace {
 
 constexpr int yearCount = 75;
 
-const QString openingName = u"RREO_ANEXO10_SALDO.XML"_s;
-const std::vector<Field> openingFields{{u"SEQ"_s, FieldType::Integer}, {u"SALDO"_s, FieldType::Float}};
+const QString evaluationName = u"RREO_ANEXO10_SALDO.XML"_s;
+const std::vector<Field> evaluationFields{
+    {u"SEQ"_s, FieldType::Integer}, {u"SALDO"_s, FieldType::Float}, {u"AVALIACAO"_s, FieldType::Date}};
 
 } // namespace
 
@@ -56,14 +57,28 @@ void projection::compute(Table &years, int exercise, double openingBalance)
     }
 }
 
-double projection::openingBalance(StoredDatasets &store)
+bool projection::isTyped(const Table &years, int exercise)
 {
-    const std::optional<Table> stored = store.LOAD_XML_DB(openingName, openingFields);
-    return stored && !stored->isEmpty() ? stored->amount(*stored->firstRow(), u"SALDO") : 0;
+    return std::ranges::any_of(years.rows(), [&](int row) {
+        return years.integer(row, u"ANO") >= exercise - 1 &&
+               (years.amount(row, u"RECEITA") != 0 || years.amount(row, u"DESPESA") != 0);
+    });
 }
 
-void projection::storeOpeningBalance(StoredDatasets &store, double balance)
+projection::Evaluation projection::evaluation(StoredDatasets &store)
 {
-    changeLines(store, openingName, openingFields,
-                [balance](Table &rows) { rows.set(lineRow(rows, 1), u"SALDO", balance); });
+    const std::optional<Table> stored = store.LOAD_XML_DB(evaluationName, evaluationFields);
+    if (!stored || stored->isEmpty())
+        return {};
+    const int row = *stored->firstRow();
+    return {stored->amount(row, u"SALDO"), stored->value(row, u"AVALIACAO").toDate()};
+}
+
+void projection::storeEvaluation(StoredDatasets &store, const Evaluation &typed)
+{
+    changeLines(store, evaluationName, evaluationFields, [&typed](Table &rows) {
+        const int row = lineRow(rows, 1);
+        rows.set(row, u"SALDO", typed.openingBalance);
+        rows.set(row, u"AVALIACAO", typed.day);
+    });
 }
