@@ -73,9 +73,10 @@ void PageView::fitZoom()
     const QSizeF room = viewport()->size() - 2 * QSizeF(gap, gap);
     const double width = room.width() / m_pages.size().width();
     const double height = room.height() / m_pages.size().height();
-    const double fitting = m_zoom == Zoom::PageWidth ? width : std::min(width, height);
+    const double fitting = m_zoom == Zoom::WholePage ? std::min(width, height) : width;
+    const double percent = fitting * 72 / logicalDpiY() * 100;
     const int page = m_currentPage;
-    setPercent(fitting * 72 / logicalDpiY() * 100, {});
+    setPercent(m_zoom == Zoom::Readable ? std::min(percent, readablePercent) : percent, {});
     if (m_zoom == Zoom::WholePage)
         goToPage(page);
 }

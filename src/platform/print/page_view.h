@@ -4,7 +4,7 @@
 
 #include <QAbstractScrollArea>
 
-enum class Zoom { Fixed, PageWidth, WholePage };
+enum class Zoom { Fixed, PageWidth, WholePage, Readable }; // the last one: as large as fits, and no larger
 
 // The pages one under the other, as large as the zoom asks for. Paints no more than is seen.
 class PageView final : public QAbstractScrollArea
@@ -34,6 +34,8 @@ protected:
     void scrollContentsBy(int dx, int dy) override;
 
 private:
+    static constexpr double readablePercent = 95;
+
     double scale() const; // pixels to a point
     void setCurrentPage(int page);
     QSizeF pageSize() const;
@@ -44,8 +46,8 @@ private:
     void paintMatches(QPainter &painter, int page) const;
 
     const Pages &m_pages;
-    Zoom m_zoom = Zoom::Fixed;
-    double m_percent = 95;
+    Zoom m_zoom = Zoom::Readable;
+    double m_percent = readablePercent;
     int m_currentPage = 0;
     std::vector<Match> m_matches;
     int m_shownMatch = -1;

@@ -9,7 +9,9 @@
 #include <QFile>
 #include <QTemporaryDir>
 
+#include <functional>
 #include <set>
+#include <span>
 
 using namespace Qt::StringLiterals;
 
@@ -37,12 +39,12 @@ std::vector<double> sheetWidths(const Section &section, double pageWidth)
 class SheetWriter
 {
 public:
-    SheetWriter(lxw_worksheet *sheet, SheetFormats &formats, const Section &first, Paper paper)
+    SheetWriter(lxw_worksheet *sheet, SheetFormats &formats, std::span<const Section> sections, Paper paper)
         : m_sheet(sheet)
         , m_formats(formats)
     {
         setUpPage(paper);
-        setWidths(first, paper);
+        setWidths(sections, paper);
     }
 
     void write(const Section &section)
@@ -83,11 +85,21 @@ private:
         worksheet_fit_to_pages(m_sheet, 1, 0);
     }
 
-    void setWidths(const Section &section, Paper paper)
+    // Tables that stand one under the other share their columns.
+    void setWidths(std::span<const Section> sections, Paper paper)
     {
         constexpr double pointsOfLetter = 5.25; // of the workbook's own type, which column widths count in
         const double width = paper == Paper::A4Landscape ? 900 : 640;
-        m_widths = section.columns.empty() ? std::vector<double>{width} : sheetWidths(section, width);
+        for (const Section &section : sections) {
+            if (section.columns.empty())
+                continue;
+            const std::vector<double> needed = sheetWidths(section, width);
+            m_widths.resize(std::max(m_widths.size(), needed.size()));
+            for (size_t i = 0; i < needed.size(); ++i)
+                m_widths[i] = std::max(m_widths[i], needed[i]);
+        }
+        if (m_widths.empty())
+            m_widths = {width};
         for (size_t i = 0; i < m_widths.size(); ++i)
             worksheet_set_column(m_sheet, lxw_col_t(i), lxw_col_t(i), m_widths[i] / pointsOfLetter, nullptr);
     }
@@ -209,16 +221,14 @@ void writeSheets(lxw_workbook *workbook, const Report &report)
 {
     SheetFormats formats(workbook);
     std::set<QString> names;
-    for (size_t first = 0; first < report.sections.size();) {
-        const Section &leader = report.sections[first];
-        lxw_worksheet *sheet = workbook_add_worksheet(workbook, sheetName(report, leader, names));
-        SheetWriter writer(sheet, formats, leader, report.paper);
-        size_t next = first;
-        do
-            writer.write(report.sections[next++]);
-        while (next < report.sections.size() && !report.sections[next].newPage);
-        writer.write(leader.footer);
-        if (!leader.columns.empty())
+    const auto end = report.sections.end();
+    for (auto first = report.sections.begin(); first != end;) {
+        const auto next = std::find_if(first + 1, end, std::mem_fn(&Section::newPage));
+        lxw_worksheet *sheet = workbook_add_worksheet(workbook, sheetName(report, *first, names));
+        SheetWriter writer(sheet, formats, {first, next}, report.paper);
+        std::for_each(first, next, [&writer](const Section &section) { writer.write(section); });
+        writer.write(first->footer);
+        if (!first->columns.empty())
             writer.freeze(next == first + 1);
         first = next;
     }

@@ -133,9 +133,9 @@ Drawing TableDrawing::row(const Row &row) const
     for (size_t i = 0; i < cells; ++i) {
         const double width = overAll ? m_width : m_fit.widths[i];
         QRectF area(left, 0, width, drawing.height);
-        if (row.cells[i].number && m_columns[i]->align == Align::Right) {
+        if (row.cells[i].number && row.cells[i].commaInLine && m_columns[i]->align == Align::Right) {
             // Numbers with fewer decimals than others keep their comma under theirs.
-            const QStringView fraction = fractionOf(row.cells[i].text);
+            const QStringView fraction = behindComma(row.cells[i]);
             area.setRight(area.right() - m_fit.fractions[i] +
                           typeface::width(fraction, m_fit.points, row.bold));
         }

@@ -41,7 +41,7 @@ std::vector<Measured> measure(const Section &section, const std::vector<HeadCell
             const Cell &cell = row.cells[i];
             Measured &column = columns[i];
             if (cell.number) {
-                const QStringView fraction = fractionOf(cell.text);
+                const QStringView fraction = behindComma(cell);
                 const QStringView whole = QStringView(cell.text).chopped(fraction.size());
                 column.whole = std::max(column.whole, typeface::width(whole, 1, row.bold));
                 column.fraction = std::max(column.fraction, typeface::width(fraction, 1, row.bold));
@@ -115,6 +115,11 @@ QStringView fractionOf(QStringView text)
 {
     const qsizetype comma = text.lastIndexOf(u',');
     return comma < 0 ? QStringView() : text.sliced(comma);
+}
+
+QStringView behindComma(const Cell &cell)
+{
+    return cell.commaInLine ? fractionOf(cell.text) : QStringView();
 }
 
 TableFit fitTable(const Section &section, double width)

@@ -24,3 +24,5 @@ qsizetype leadingBlanks(const QString &text);
 
 // The part of a number's text from the decimal comma on.
 QStringView fractionOf(QStringView text);
+// What of a number stands behind the column's line of commas.
+QStringView behindComma(const Cell &cell);

@@ -34,6 +34,7 @@ struct Cell
 {
     QString text;                      // leading blanks indent it
     std::optional<double> number = {}; // what a spreadsheet gets in place of the text
+    bool commaInLine = true; // false: ends at the column's edge, as a share among whole amounts does
 };
 
 // The number as the reports print it ("-1.234,50"); halves are rounded away from zero.
