@@ -13,7 +13,8 @@ std::vector<Paragraph> AnnexPage::heading(const QStringList &titles, const QStri
 
 std::vector<Paragraph> AnnexPage::footer() const
 {
-    std::vector<Paragraph> lines{{.text = source, .points = 7}};
+    std::vector<Paragraph> lines{
+        {.text = source, .points = 7, .right = piauiPeriod.isEmpty() ? ordinance : QString()}};
     if (!errata.isEmpty())
         lines.push_back({.text = errata, .points = 7});
     return lines;

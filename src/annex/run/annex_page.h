@@ -20,6 +20,7 @@ struct AnnexPage
 
     // Centred titles, then the legal basis with the unit beside it.
     std::vector<Paragraph> heading(const QStringList &titles, const QString &legalBasis) const;
+    // With the ordinance, except in Piauí, whose court has one of its own.
     std::vector<Paragraph> footer() const;
 
     Cell amount(const QVariant &value) const; // whole numbers in thousands; blank when there is none

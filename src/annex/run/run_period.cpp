@@ -4,6 +4,16 @@
 
 using namespace Qt::StringLiterals;
 
+QString datesBetween(QDate first, QDate last)
+{
+    return first.toString(u"dd/MM/yyyy"_s) + last.toString(u"' a 'dd/MM/yyyy"_s);
+}
+
+QString datesSinceJanuary(QDate last)
+{
+    return datesBetween({last.year(), 1, 1}, last);
+}
+
 QString RunPeriod::storedName(const QString &name) const
 {
     if (kind != Kind::Month && kind != Kind::Free)
@@ -14,11 +24,6 @@ QString RunPeriod::storedName(const QString &name) const
 QString RunPeriod::lastMonth() const
 {
     return NomeMes(QString::number(last.month()));
-}
-
-QString RunPeriod::dates() const
-{
-    return first.toString(u"dd/MM/yyyy"_s) + last.toString(u"' a 'dd/MM/yyyy"_s);
 }
 
 std::vector<int> RunPeriod::closingMonths() const

@@ -5,6 +5,9 @@
 
 #include <vector>
 
+QString datesBetween(QDate first, QDate last); // "01/02/2016 a 31/03/2016"
+QString datesSinceJanuary(QDate last);
+
 // The part of an exercise that a report covers.
 struct RunPeriod
 {
@@ -24,7 +27,7 @@ struct RunPeriod
     QString lastMonth() const; // "Abril"
     QString months() const;    // " Março - Abril", as the reports have it
 
-    QString dates() const; // "01/02/2016 a 31/03/2016"
+    QString dates() const { return datesBetween(first, last); }
 
     // Of the quadrimesters or semesters up to this one the last months: 4 and 8 for the second quadrimester.
     std::vector<int> closingMonths() const;

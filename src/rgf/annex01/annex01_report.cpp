@@ -26,14 +26,6 @@ std::vector<Paragraph> headingOf(const AnnexPage &page, const PersonnelPage &wha
                         u"RGF – ANEXO 1 (LRF, art. 55, inciso I, alínea \"a\")"_s);
 }
 
-std::vector<Paragraph> footerOf(const AnnexPage &page)
-{
-    std::vector<Paragraph> footer = page.footer();
-    if (page.piauiPeriod.isEmpty()) // the court of Piauí has an ordinance of its own
-        footer.front().right = page.ordinance;
-    return footer;
-}
-
 std::vector<Paragraph> closingNotes(const PersonnelScope &scope)
 {
     std::vector<Paragraph> notes;
@@ -139,7 +131,7 @@ QString PersonnelPage::months() const
 Report personnelReport(const Table &statement, const AnnexRun &run, const PersonnelPage &page)
 {
     Section expense{
-        .heading = headingOf(run.page, page), .columns = expenseColumns(page), .footer = footerOf(run.page)};
+        .heading = headingOf(run.page, page), .columns = expenseColumns(page), .footer = run.page.footer()};
     Section limits = limitsSection(u"% SOBRE A RCL"_s);
     for (const int line : statement.rows()) {
         const int SEQ = statement.integer(line, u"SEQ");
@@ -177,8 +169,7 @@ Report monthlyPersonnelReport(const Table &months, const AnnexRun &run, const Pe
             {.head = u"INSCRITAS EM\nRESTOS A\nPAGAR NÃO\nPROCESSADOS\n(b)"_s, .width = 7});
     }
     const Column text{.head = u"DESPESA COM PESSOAL"_s, .width = 18, .align = Align::Left};
-    Section expense{
-        .heading = headingOf(paper, page), .columns = {text, executed}, .footer = footerOf(paper)};
+    Section expense{.heading = headingOf(paper, page), .columns = {text, executed}, .footer = paper.footer()};
     Section revenue{.columns = {{.width = 18, .align = Align::Left}}, .newPage = false};
     std::ranges::copy(monthColumns(page), std::back_inserter(revenue.columns));
     Section limits = limitsSection(u"% SOBRE RCL"_s);

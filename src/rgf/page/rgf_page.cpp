@@ -27,7 +27,6 @@ Section rgfSection(const AnnexRun &run, const RgfTitles &titles)
         section.heading = page.heading({page.entity, report, titles.statement,
                                         u"ORÇAMENTOS FISCAIS E DA SEGURIDADE SOCIAL"_s, page.period},
                                        titles.legalBasis);
-        section.footer.front().right = page.ordinance;
         return section;
     }
     const QString statement = titles.piauiStatement.isEmpty() ? titles.statement : titles.piauiStatement;

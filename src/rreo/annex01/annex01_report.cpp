@@ -19,6 +19,14 @@ std::vector<Paragraph> headingOf(const AnnexPage &page)
                         u"RREO – ANEXO 1 (LRF, Art. 52, inciso I, alíneas “a” e “b” do inciso II e § 1º)"_s);
 }
 
+// This annex alone doesn't name the ordinance.
+std::vector<Paragraph> footerOf(const AnnexPage &page)
+{
+    std::vector<Paragraph> footer = page.footer();
+    footer.front().right.clear();
+    return footer;
+}
+
 Row rowOf(const Table &table, int row)
 {
     const QString title = table.text(row, u"NOME");
@@ -40,7 +48,7 @@ std::vector<int> inPageOrder(const Table &revenue)
 Section revenuePart(const Table &revenue, const AnnexRun &run)
 {
     const AnnexPage &page = run.page;
-    Section section{.heading = headingOf(page), .signatures = page.signatures, .footer = page.footer()};
+    Section section{.heading = headingOf(page), .signatures = page.signatures, .footer = footerOf(page)};
     section.columns = {
         {.head = u"RECEITAS"_s, .width = 36, .align = Align::Left},
         {.head = u"PREVISÃO\nINICIAL"_s, .width = 11},
@@ -75,7 +83,7 @@ Section revenuePart(const Table &revenue, const AnnexRun &run)
 Section expensePart(const Table &expense, const AnnexRun &run)
 {
     const AnnexPage &page = run.page;
-    Section section{.heading = headingOf(page), .signatures = page.signatures, .footer = page.footer()};
+    Section section{.heading = headingOf(page), .signatures = page.signatures, .footer = footerOf(page)};
     section.columns = {
         {.head = u"DESPESAS"_s, .width = page.thousands ? 38.0 : 27.0, .align = Align::Left},
         {.head = u"DOTACAO\nINICIAL\n(d)"_s, .width = 9},

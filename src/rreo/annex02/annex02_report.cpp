@@ -88,7 +88,7 @@ Report expenseByFunctionReport(const Table &lines, const AnnexRun &run)
                     .columns = columnsOf(headsOf(run.period)),
                     .signatures = page.signatures,
                     .footer = page.footer()};
-    section.footer.front().right = page.ordinance;
+    section.footer.front().right = page.ordinance; // in Piauí, too
     for (const int line : lines.rows())
         section.rows.push_back(rowOf(lines, line, page));
     if (run.committedAsLiquidated)

@@ -42,7 +42,6 @@ Report netRevenueReport(const Table &lines, const AnnexRun &run, bool withCourtL
                     .signatures = page.signatures,
                     .footer = page.footer(),
                     .points = 7};
-    section.footer.front().right = page.piauiPeriod.isEmpty() ? page.ordinance : QString();
     for (const int line : lines.rows()) {
         if (!withCourtLines && isAskedByCourts(run.UF, lines.integer(line, u"SEQ")))
             continue;

@@ -128,8 +128,6 @@ Report pensionReport(const Table &lines, const AnnexRun &run)
     first.newPage = true;
     first.heading = headingOf(page);
     first.footer = page.footer();
-    if (page.piauiPeriod.isEmpty())
-        first.footer.front().right = page.ordinance;
     Section &last = report.sections.back();
     if (run.committedAsLiquidated)
         last.closing = noteOnLiquidation();

@@ -41,8 +41,10 @@ struct Heads
             within = u"No Mês"_s;
             previous = u"Mês Anterior"_s;
         } else if (period.kind == RunPeriod::Kind::Free) {
-            within = u"No Período"_s;
-            previous = u"Período Anterior"_s;
+            const QDate end(period.last.year(), period.last.month(), period.last.daysInMonth());
+            within = datesBetween(period.first.addDays(1 - period.first.day()), end);
+            previous = before;
+            toDate = datesSinceJanuary(end);
         }
         if (period.first.month() == 1 && period.kind != RunPeriod::Kind::Free)
             before = u"Bim Anterior"_s;
@@ -110,8 +112,6 @@ Report nominalReport(const Table &lines, const Table &target, const AnnexRun &ru
     debt.newPage = true;
     debt.heading = headingOf(page);
     debt.footer = page.footer();
-    if (page.piauiPeriod.isEmpty())
-        debt.footer.front().right = page.ordinance;
     addLines(debt, lines, nominal::Debt, balances, page);
 
     Section result = sectionOf(u"RESULTADO NOMINAL"_s, u"PERIODO DE REFERÊNCIA"_s,

@@ -1,6 +1,5 @@
 #include "rreo/annex06/primary_report.h"
 
-#include "frame/routines/calendar.h"
 #include "rreo/annex06/primary_lines.h"
 
 using namespace Qt::StringLiterals;
@@ -19,14 +18,13 @@ std::vector<Paragraph> headingOf(const AnnexPage &page)
     return page.heading({page.entity, report, title, budget, page.period}, legalBasis);
 }
 
-// "Jan a Abr 2016"
-QString monthsOf(const RunPeriod &period, int year)
+// "Jan a Abr 2016", or the days of a free period. The year before counts to the end of the same month.
+QString toDateHead(const RunPeriod &period, int year)
 {
-    const QString last = period.lastMonth();
-    const QString months = period.kind == RunPeriod::Kind::Free
-                               ? NomeMes(QString::number(period.first.month())) + u" a "_s + last
-                               : u"Jan a "_s + last.left(3);
-    return months + u' ' + QString::number(year);
+    if (period.kind != RunPeriod::Kind::Free)
+        return u"Jan a %1 %2"_s.arg(period.lastMonth().left(3)).arg(year);
+    const QDate month(year, period.last.month(), 1);
+    return datesSinceJanuary(year == period.last.year() ? period.last : month.addMonths(1).addDays(-1));
 }
 
 Column bothYears(const QString &head, const QString &thisYear, const QString &yearBefore, double width)
@@ -38,16 +36,6 @@ Column bothYears(const QString &head, const QString &thisYear, const QString &ye
 Column titleColumn(const QString &head, double width)
 {
     return {.head = head, .width = width, .align = Align::Left};
-}
-
-// Whether the report has nothing to say there: a reserve is never spent, the surplus of earlier years has no
-// budget of its own.
-bool isMissing(int line, QStringView column)
-{
-    const bool appropriation = column == u"PREV_ATUAL";
-    if (line == primary::contingencyReserve || line == primary::pensionReserve)
-        return !appropriation;
-    return line == primary::earlierBalances && (appropriation || column.startsWith(u"RP_NAO"));
 }
 
 Section sectionOf(const Table &lines, const QString &nature, std::vector<Column> columns,
@@ -65,7 +53,7 @@ Section sectionOf(const Table &lines, const QString &nature, std::vector<Column>
                 .group = group,
                 .shaded = nature == "C"_L1 && secondLevel};
         for (const QStringView amount : amounts)
-            row.cells.push_back(isMissing(lines.integer(line, u"ORDEM"), amount)
+            row.cells.push_back(primary::lacks(lines.integer(line, u"ORDEM"), amount)
                                     ? Cell{u"-"_s}
                                     : page.amount(lines.value(line, amount)));
         section.rows.push_back(std::move(row));
@@ -92,8 +80,8 @@ Report primaryReport(const Table &lines, const Table &goal, const AnnexRun &run)
 {
     const AnnexPage &page = run.page;
     const int year = run.period.last.year();
-    const QString thisYear = monthsOf(run.period, year);
-    const QString yearBefore = monthsOf(run.period, year - 1);
+    const QString thisYear = toDateHead(run.period, year);
+    const QString yearBefore = toDateHead(run.period, year - 1);
     const QString kind = year < 2006 ? u"FISCAIS"_s : u"PRIMÁRIAS"_s; // as the law then called them
     const auto until = [](int end) { return u"Em "_s + QString::number(end); };
 
@@ -117,8 +105,6 @@ Report primaryReport(const Table &lines, const Table &goal, const AnnexRun &run)
     revenue.newPage = true;
     revenue.heading = headingOf(page);
     revenue.footer = page.footer();
-    if (page.piauiPeriod.isEmpty())
-        revenue.footer.front().right = page.ordinance;
     if (run.committedAsLiquidated)
         target.closing = noteOnLiquidation();
     target.signatures = page.signatures;

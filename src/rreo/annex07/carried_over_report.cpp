@@ -46,7 +46,6 @@ Report carriedOverReport(const Table &lines, const AnnexRun &run)
                     .columns = columnsOf(run.period.last.year() - 1),
                     .signatures = page.signatures,
                     .footer = page.footer()};
-    section.footer.front().right = page.piauiPeriod.isEmpty() ? page.ordinance : QString();
     for (const int line : lines.rows()) {
         const int group = lines.integer(line, u"GRUPO");
         Row row{.cells = {{lines.text(line, u"ORGAO")}, {lines.text(line, u"NOME")}},

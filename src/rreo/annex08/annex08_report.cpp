@@ -137,8 +137,6 @@ Report reportOf(const QString &title, const std::vector<Part> &parts, const Tabl
     first.newPage = true;
     first.heading.insert(first.heading.begin(), heading.begin(), heading.end());
     first.footer = run.page.footer();
-    if (run.page.piauiPeriod.isEmpty())
-        first.footer.front().right = run.page.ordinance;
     report.sections.back().signatures = run.page.signatures;
     return report;
 }

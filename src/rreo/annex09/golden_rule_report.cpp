@@ -74,8 +74,6 @@ Report goldenRuleReport(const GoldenRule &rule, const AnnexRun &run)
     revenue.newPage = true;
     revenue.heading = headingOf(page);
     revenue.footer = page.footer();
-    if (page.piauiPeriod.isEmpty())
-        revenue.footer.front().right = page.ordinance;
     result.closing = noteOnLiquidation();
     result.closing.insert(
         result.closing.begin(),

@@ -40,8 +40,6 @@ Report projectionReport(const Table &years, const QString &evaluationDay, const 
                     {.text = u"2. Este demonstrativo utiliza as seguintes hipóteses:"_s, .points = 7}},
         .signatures = page.signatures,
         .footer = page.footer()};
-    if (page.piauiPeriod.isEmpty())
-        section.footer.front().right = page.ordinance;
     for (const int year : years.rows()) {
         Row row{.cells = {{years.text(year, u"ANO")}}};
         for (const QStringView column : {u"RECEITA", u"DESPESA", u"RECALCULADO", u"SALDO"})

@@ -63,8 +63,6 @@ Report assetDisposalReport(const Table &lines, const AnnexRun &run)
     revenue.newPage = true;
     revenue.heading = headingOf(page);
     revenue.footer = page.footer();
-    if (page.piauiPeriod.isEmpty())
-        revenue.footer.front().right = page.ordinance;
 
     const Section application =
         sectionOf(disposal::Application, u"DESPESAS"_s,

@@ -22,21 +22,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const QString sharesByYear = u"RREO_ANEXO12_INDICE.XML"_s;
-
-Table untypedShares()
-{
-    std::vector<Field> fields{{u"NOME"_s, FieldType::Text, 20}};
-    for (int year = 1; year <= 5; ++year)
-        fields.push_back({u"ANO%1"_s.arg(year), FieldType::Float});
-    fields.push_back({u"SEQ"_s, FieldType::Float});
-    Table shares(std::move(fields));
-    shares.append({{u"NOME", u"% Aplicado"_s}, {u"SEQ", 1}});
-    shares.append({{u"NOME", u"% Mínimo a Aplicar"_s}, {u"SEQ", 2}});
-    shares.acceptChanges();
-    return shares;
-}
-
 // Another workstation may have stored one by now, which stays.
 void storeFirst(StoredDatasets &store, const QString &name, const Table &first)
 {
@@ -110,10 +95,8 @@ TFrmRREO12::TFrmRREO12(Tdm &dm, AnnexDescription description, HealthEdition edit
     chINTRA->setChecked(state() == "RO"_L1);
     chFPM->setVisible(edition == HealthEdition::Treasury); // Piauí always counts it
     addPart(buildSusLink());
-    addButton(u"btnParametros"_s, u"&Parâmetros"_s, [this] { editShares(); });
 
     prepareLists(dm.store, listsName());
-    storeFirst(dm.store, sharesByYear, untypedShares());
     readSusLink();
     letTypeSusLink();
 }
@@ -243,24 +226,6 @@ void TFrmRREO12::editLists()
         dm().store, tables, this)
         .exec();
     letTypeSusLink();
-}
-
-void TFrmRREO12::editShares()
-{
-    ParameterTable shares{.name = sharesByYear,
-                          .stored = dm().store.LOAD_XML_DB(sharesByYear).value_or(untypedShares()),
-                          .rules = {.key = u"SEQ"_s},
-                          .columns = {{.field = u"NOME"_s, .title = u"ANO"_s, .width = 150}}};
-    const int exercise = dm().cdsCabRel().MEXER.toInt();
-    for (int year = 1; year <= 5; ++year) {
-        shares.columns.push_back({.field = u"ANO%1"_s.arg(year),
-                                  .title = QString::number(exercise - 5 + year),
-                                  .width = 70,
-                                  .editable = true});
-    }
-    ParameterForm(u"Parâmetros"_s, u"Evolução do Percentual Mínimo Aplicado com Saúde"_s, dm().store,
-                  {shares}, this)
-        .exec();
 }
 
 void TFrmRREO12::periodChanged()

@@ -35,7 +35,6 @@ private:
 
     QString listsName() const; // of the kind of period that is shown
     void editLists();
-    void editShares();
 
     const HealthEdition m_edition;
     QCheckBox *chINTRA;

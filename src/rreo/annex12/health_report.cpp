@@ -23,10 +23,9 @@ QString firstMonth(const RunPeriod &period)
 
 QString toDateHead(const RunPeriod &period)
 {
-    const QString year = QString::number(period.last.year());
     if (period.kind == RunPeriod::Kind::Free)
-        return firstMonth(period) + " a "_L1 + period.lastMonth() + u' ' + year;
-    return u"Jan a "_s + period.lastMonth().left(3) + u' ' + year;
+        return datesSinceJanuary(period.last);
+    return u"Jan a %1 %2"_s.arg(period.lastMonth().left(3)).arg(period.last.year());
 }
 
 Column titled(const QString &head, double width)
@@ -159,6 +158,7 @@ Section sectionOf(const Part &part, const Table &lines, const AnnexPage &page)
             const QVariant &value = lines.value(line, field);
             const bool isShare = number == health::appliedShare || field.startsWith("PERC"_L1);
             row.cells.push_back(isShare ? twoDecimals(value) : page.amount(value));
+            row.cells.back().commaInLine = number != health::appliedShare;
         }
         section.rows.push_back(std::move(row));
     }
@@ -221,8 +221,6 @@ Report healthReport(const Table &lines, const AnnexRun &run, HealthEdition editi
     first.newPage = true;
     first.heading = headingOf(page, edition);
     first.footer = page.footer();
-    if (page.piauiPeriod.isEmpty())
-        first.footer.front().right = page.ordinance;
     Section &last = report.sections.back();
     if (edition == HealthEdition::Piaui)
         last.closing = notesOfPiaui();

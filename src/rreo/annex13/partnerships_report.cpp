@@ -45,8 +45,6 @@ Report partnershipsReport(const Table &balances, const Table &expense, const Ann
                                 .width = 15}}},
                     {.head = u"SALDO TOTAL\n(d)"_s, .width = 15}},
         .footer = page.footer()};
-    if (page.piauiPeriod.isEmpty())
-        first.footer.front().right = page.ordinance;
     for (const int line : balances.rows()) {
         first.rows.push_back(
             rowOf(balances, line, {u"SALDO_INICIAL"_s, u"BIMESTRE"_s, u"ACUMULADA"_s, u"SALDO"_s}));

@@ -130,8 +130,6 @@ Report summaryReport(const Table &lines, const AnnexRun &run)
     first.newPage = true;
     first.heading = headingOf(page);
     first.footer = page.footer();
-    if (page.piauiPeriod.isEmpty())
-        first.footer.front().right = page.ordinance;
     report.sections.back().signatures = page.signatures;
     return report;
 }
