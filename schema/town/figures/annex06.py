@@ -63,7 +63,7 @@ def year_table(book, bimester):
                        book.budget_lines[m.budget_line].nature[0] in "79" and
                        (book.budget_lines[m.budget_line].kind == "PR") == pensions], "budget", "credits")
     table[CONTINGENCY] = nothing("PREV_ATUAL") | {"PREV_ATUAL": reserved_for(False)}
-    table[PENSIONS] = nothing() | {"PREV_ATUAL": reserved_for(True), "RP_NAO_PROCESSADO": None}
+    table[PENSIONS] = nothing("PREV_ATUAL") | {"PREV_ATUAL": reserved_for(True)}
     surplus = so_far(book.movements, "surplus")
     table[EARLIER] = nothing("ACUMULADA") | {"ACUMULADA": surplus, "EMPENHO": surplus}
     for line, parts in TOTALS:

@@ -233,6 +233,16 @@ ReportLine linked(ReportLine line)
 
 } // namespace
 
+bool primary::lacks(int line, QStringView column)
+{
+    const bool isAppropriation = column == u"PREV_ATUAL";
+    if (line == contingencyReserve || line == pensionReserve)
+        return !isAppropriation;
+    const bool isSpent =
+        column.startsWith(u"ACUM") || (column.startsWith(u"EMPENHO") && column != u"EMPENHO_PER");
+    return line == earlierBalances && !isSpent;
+}
+
 std::vector<ReportLine> primaryLines(const QString &UF, Deductions deductions)
 {
     const bool own = deductions == Deductions::OwnCodes;

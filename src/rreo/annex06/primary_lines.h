@@ -18,6 +18,10 @@ inline constexpr int result = 180;
 inline constexpr int earlierBalances = 190;
 inline constexpr int goal = 200;
 
+// Whether the report has nothing to say there: a reserve has a budget and is never spent, and the surplus of
+// earlier years is spent without one.
+bool lacks(int line, QStringView column);
+
 } // namespace primary
 
 // How the books take FUNDEB's part away from the transfers: under revenue codes of their own, which begin

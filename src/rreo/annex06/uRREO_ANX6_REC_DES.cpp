@@ -59,22 +59,14 @@ QString expenseCondition(const ReportLine &line)
     return qualified(line.condition, {u"CATEC"_s}, u"DESPES"_s);
 }
 
-// A reserve has a budget and nothing else, and the surplus of earlier years is spent or not.
 void blankWhatIsMissing(BuiltLine &line)
 {
     const int number = line.line().number;
-    if (number == primary::contingencyReserve) {
-        const double appropriated = line.amount(u"PREV_ATUAL");
-        line.blankAmounts();
-        line.set(u"PREV_ATUAL", appropriated);
-    } else if (number == primary::pensionReserve) {
-        line.set(u"RP_NAO_PROCESSADO", {});
-        line.set(u"RP_NAO_PROCESSADO_ANTER", {});
-    } else if (number == primary::earlierBalances) {
-        const double balance = line.amount(u"ACUMULADA");
-        line.blankAmounts();
-        line.set(u"ACUMULADA", balance);
-        line.set(u"EMPENHO", balance);
+    if (number == primary::earlierBalances)
+        line.set(u"EMPENHO", line.amount(u"ACUMULADA"));
+    for (const QString &column : amountColumns()) {
+        if (primary::lacks(number, column))
+            line.set(column, {});
     }
 }
 

@@ -8,25 +8,23 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int reserveRows[] = {75, 76};
-constexpr int resultRow = 78;
-constexpr int earlierBalancesRow = 79;
-
 const std::vector<ColumnField> revenue = {{'B', u"PREV_ATUAL"}, {'C', u"ACUMULADA"}, {'D', u"ACUM_ANTER"}};
-const std::vector<ColumnField> appropriation = {{'B', u"PREV_ATUAL"}};
-const std::vector<ColumnField> spent = {
-    {'C', u"EMPENHO"}, {'D', u"EMPENHO_ANTER"}, {'E', u"ACUMULADA"}, {'F', u"ACUM_ANTER"}};
+const std::vector<ColumnField> expense = {{'B', u"PREV_ATUAL"},
+                                          {'C', u"EMPENHO"},
+                                          {'D', u"EMPENHO_ANTER"},
+                                          {'E', u"ACUMULADA"},
+                                          {'F', u"ACUM_ANTER"}};
 const std::vector<ColumnField> unprocessed = {{'G', u"RP_NAO_PROCESSADO"}, {'H', u"RP_NAO_PROCESSADO_ANTER"}};
 
 void addExpense(CellChanges &changes, int row, const Table &lines, int line, bool sixthBimester)
 {
-    if (row != earlierBalancesRow)
-        changes.add(row, lines, line, appropriation);
-    if (std::ranges::find(reserveRows, row) != std::end(reserveRows))
-        return;
-    changes.add(row, lines, line, spent);
-    if (sixthBimester && row != resultRow)
-        changes.add(row, lines, line, unprocessed);
+    const int number = lines.integer(line, u"ORDEM");
+    std::vector<ColumnField> columns = expense;
+    if (sixthBimester && number != primary::result)
+        columns.insert(columns.end(), unprocessed.begin(), unprocessed.end());
+    std::erase_if(columns,
+                  [number](const ColumnField &column) { return primary::lacks(number, column.field); });
+    changes.add(row, lines, line, columns);
 }
 
 int sheetRow(int line)
