@@ -1,5 +1,6 @@
 #include "entry/parameters/ParameterForm.h"
 
+#include "entry/form/row_buttons.h"
 #include "platform/ui/form_parts.h"
 #include "platform/ui/grid.h"
 
@@ -121,36 +122,20 @@ QWidget *ParameterForm::build(StoredDatasets &store, const ParameterTable &table
     if (table.title.isEmpty())
         layout->setContentsMargins({});
     layout->addWidget(grid);
-    if (table.newRow)
-        layout->addWidget(rowButtons(*grid, *dataset, table));
+    if (table.newRow) {
+        const auto addRowOnce = [grid, lines = dataset->table(), key = table.rules.key,
+                                 newRow = table.newRow] {
+            const QVariantMap values = newRow();
+            if (values.isEmpty())
+                return;
+            const std::optional<int> known = sameRow(lines, key, values);
+            grid->setCurrentRow(known ? *known : addRow(lines, values));
+        };
+        layout->addLayout(
+            rowButtons(*grid, u"&Incluir..."_s, addRowOnce, [lines = dataset->table()] { return lines; }));
+    }
     m_pages.push_back({grid, std::move(dataset)});
     return page;
-}
-
-QWidget *ParameterForm::rowButtons(Grid &grid, const EditedDataset &dataset, const ParameterTable &table)
-{
-    auto *add = named<QPushButton>(u"btnIncluir"_s, u"&Incluir..."_s);
-    auto *remove = named<QPushButton>(u"btnRemover"_s, u"&Remover"_s);
-    connect(add, &QPushButton::clicked, this,
-            [&grid, rows = dataset.table(), key = table.rules.key, newRow = table.newRow] {
-                const QVariantMap values = newRow();
-                if (values.isEmpty())
-                    return;
-                const std::optional<int> known = sameRow(rows, key, values);
-                grid.setCurrentRow(known ? *known : addRow(rows, values));
-            });
-    connect(remove, &QPushButton::clicked, this, [&grid, rows = dataset.table()]() mutable {
-        if (grid.currentRow() >= 0)
-            rows.remove(grid.currentRow());
-    });
-
-    auto *buttons = new QWidget;
-    auto *layout = new QHBoxLayout(buttons);
-    layout->setContentsMargins({});
-    layout->addWidget(add);
-    layout->addWidget(remove);
-    layout->addStretch();
-    return buttons;
 }
 
 bool ParameterForm::post()

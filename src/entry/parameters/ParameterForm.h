@@ -48,7 +48,6 @@ private:
     };
 
     QWidget *build(StoredDatasets &store, const ParameterTable &table);
-    QWidget *rowButtons(Grid &grid, const EditedDataset &dataset, const ParameterTable &table);
     bool post();
 
     std::vector<Page> m_pages;

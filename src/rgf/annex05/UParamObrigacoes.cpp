@@ -1,5 +1,6 @@
 #include "rgf/annex05/UParamObrigacoes.h"
 
+#include "entry/form/row_buttons.h"
 #include "frame/data/BaseDados.h"
 #include "platform/ui/choice.h"
 #include "platform/ui/form_parts.h"
@@ -31,37 +32,21 @@ TFrmParamObrigacoes::TFrmParamObrigacoes(Tdm &dm, QWidget *parent)
     m_grid->horizontalHeader()->setStretchLastSection(true);
     showChart();
 
+    auto *close = named<QPushButton>(u"btnFechar"_s, u"&Fechar"_s);
+    setCancelButton(close);
+    connect(close, &QPushButton::clicked, this, &TFrmParamObrigacoes::reject);
+    const auto addAccount = [this] {
+        m_grid->setCurrentRow(accounts().append({{u"TIPO", countsAccount}, {u"CONTA", QString()}}));
+    };
+    QHBoxLayout *buttons = rowButtons(*m_grid, u"&Incluir"_s, addAccount, [this] { return accounts(); });
+    buttons->addWidget(close);
+
     auto *layout = new QVBoxLayout(this);
     layout->addWidget(heading(u"Filtros das Obrigações Financeiras"_s));
     layout->addWidget(RadioGroup1);
     layout->addWidget(m_grid, 1);
-    layout->addWidget(rowButtons());
+    layout->addLayout(buttons);
     m_grid->setFocus();
-}
-
-QWidget *TFrmParamObrigacoes::rowButtons()
-{
-    auto *add = named<QPushButton>(u"btnIncluir"_s, u"&Incluir"_s);
-    auto *remove = named<QPushButton>(u"btnRemover"_s, u"&Remover"_s);
-    auto *close = named<QPushButton>(u"btnFechar"_s, u"&Fechar"_s);
-    setCancelButton(close);
-    connect(add, &QPushButton::clicked, this, [this] {
-        m_grid->setCurrentRow(accounts().append({{u"TIPO", countsAccount}, {u"CONTA", QString()}}));
-    });
-    connect(remove, &QPushButton::clicked, this, [this] {
-        if (m_grid->currentRow() >= 0)
-            accounts().remove(m_grid->currentRow());
-    });
-    connect(close, &QPushButton::clicked, this, &TFrmParamObrigacoes::reject);
-
-    auto *buttons = new QWidget;
-    auto *layout = new QHBoxLayout(buttons);
-    layout->setContentsMargins({});
-    layout->addWidget(add);
-    layout->addWidget(remove);
-    layout->addStretch();
-    layout->addWidget(close);
-    return buttons;
 }
 
 int TFrmParamObrigacoes::rowInUse() const

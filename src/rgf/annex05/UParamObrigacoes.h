@@ -21,7 +21,6 @@ private:
     void store(OthersChanges others) override;
     QString labelOf(const QString &column) const override { return column; }
 
-    QWidget *rowButtons();
     void showChart();
     Table accounts() const; // of the chart in use
     int rowInUse() const;

@@ -1,0 +1,26 @@
+#include "entry/form/row_buttons.h"
+
+#include "platform/ui/form_parts.h"
+#include "platform/ui/grid.h"
+
+#include <QHBoxLayout>
+#include <QPushButton>
+
+using namespace Qt::StringLiterals;
+
+QHBoxLayout *rowButtons(Grid &grid, const QString &add, const std::function<void()> &addRow,
+                        const std::function<Table()> &rows)
+{
+    auto *btnIncluir = named<QPushButton>(u"btnIncluir"_s, add);
+    auto *btnRemover = named<QPushButton>(u"btnRemover"_s, u"&Remover"_s);
+    QObject::connect(btnIncluir, &QPushButton::clicked, &grid, addRow);
+    QObject::connect(btnRemover, &QPushButton::clicked, &grid, [&grid, rows] {
+        if (grid.currentRow() >= 0)
+            rows().remove(grid.currentRow());
+    });
+    auto *buttons = new QHBoxLayout;
+    buttons->addWidget(btnIncluir);
+    buttons->addWidget(btnRemover);
+    buttons->addStretch();
+    return buttons;
+}
