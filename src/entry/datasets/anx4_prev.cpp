@@ -14,7 +14,7 @@ struct Line
 constexpr Line lines[] = {
     {1, u"RECEITAS PREVIDENCÍARIAS - RPPS (EXCETO INTRA-ORÇAMENTÁRIAS) (I)",
      u"5+6+7+9+10+11+12+14+15+16+17+19+20+22+23+24+25-"},
-    {2, u"   RECEITAS CORRENTES", u"5+6+7+9+10+11+12+14+15+16+17+19+20+22+23+24+"},
+    {2, u"   RECEITAS CORRENTES", u"5+6+7+9+10+11+12+14+15+16+17+19+20+"},
     {3, u"      Receita de Contribuição dos Segurados", u"5+6+7+9+10+11+"},
     {4, u"         Pessoal Civil", u"5+6+7+"},
     {5, u"            Ativo"},
