@@ -43,6 +43,7 @@ TFrmDigita::TFrmDigita(Tdm &dm, QWidget *parent)
     , cmbTipo(named<QComboBox>(u"cmbTipo"_s))
     , m_entityLabel(new QLabel(u"&Entidade"_s))
     , m_quadroLabel(new QLabel(u"&Quadro"_s))
+    , m_besideLastYear(new QLabel)
     , m_help(new CalculatedFieldsHelp(this))
     , btnok(named<QPushButton>(u"btnok"_s, u"Sal&var"_s))
     , btncancel(named<QPushButton>(u"btncancel"_s, u"Cance&la"_s))
@@ -108,6 +109,7 @@ QFrame *TFrmDigita::buildWorkPanel()
     layout->setContentsMargins({});
     layout->addLayout(choices);
     layout->addWidget(notice);
+    layout->addWidget(m_besideLastYear);
     layout->addWidget(m_grid, 1);
     layout->addLayout(buttons);
     return panel;
@@ -184,8 +186,12 @@ void TFrmDigita::cmbAnexosChange()
     m_quadroLabel->setVisible(twoTables);
     cmbTipo->setVisible(twoTables);
     cmbTipo->setCurrentIndex(0);
+    const QString lastYear = QString::number(m_dm.cdsCabRel().MEXER.toInt() - 1);
+    m_besideLastYear->setText(u"A base de dados de %1 está disponível: "_s.arg(lastYear) +
+                              besideLastYear(annex()));
+    m_besideLastYear->setVisible(m_dm.BASE_ANTERIOR_OK);
     cmbAno->clear();
-    cmbAno->addItem(QString::number(m_dm.cdsCabRel().MEXER.toInt() - 1));
+    cmbAno->addItem(lastYear);
     cmbAno->setCurrentIndex(-1);
     setTyping(false);
     m_workPanel->show();
@@ -237,6 +243,8 @@ void TFrmDigita::btnokClick()
             {.text =
                  u"Os valores foram salvos, mas nem todas as linhas puderam ser calculadas.\r"_s + problem,
              .icon = Icon::Warning});
+    else
+        messages().ask({.text = u"Valores salvos com Sucesso!"_s});
 }
 
 void TFrmDigita::btncancelClick()

@@ -44,6 +44,7 @@ private:
     QComboBox *cmbTipo;
     QLabel *m_entityLabel;
     QLabel *m_quadroLabel;
+    QLabel *m_besideLastYear;
     CalculatedFieldsHelp *m_help;
     QFrame *m_workPanel;
     QPushButton *btnok;

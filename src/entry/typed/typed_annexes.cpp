@@ -140,6 +140,18 @@ QString typedAnnexName(TypedAnnex annex, const QString &entity)
     }
 }
 
+QString besideLastYear(TypedAnnex annex)
+{
+    switch (annex) {
+    case TypedAnnex::Personnel:
+        return u"o valor digitado de um mês substitui o dela."_s;
+    case TypedAnnex::SocialSecurity:
+        return u"os valores digitados não são usados."_s;
+    default:
+        return u"os valores digitados são somados aos dela."_s;
+    }
+}
+
 Table openTypedAnnex(Tdm &dm, TypedAnnex annex, const QString &entity)
 {
     const QString name = typedAnnexName(annex, entity);

@@ -10,6 +10,9 @@ enum class TypedAnnex { Personnel, NetRevenue, SocialSecurity, PrimaryResult };
 // The entity matters to the personnel expense alone, which is typed for each one.
 QString typedAnnexName(TypedAnnex annex, const QString &entity);
 
+// What becomes of the typed amounts where the database of that year is there.
+QString besideLastYear(TypedAnnex annex);
+
 // What is stored, or the default lines where there is nothing yet.
 Table openTypedAnnex(Tdm &dm, TypedAnnex annex, const QString &entity);
 

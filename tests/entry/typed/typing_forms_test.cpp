@@ -154,7 +154,7 @@ void TypingFormsTest::typedAmountsAreAddedUpAtOnceAndSaved()
     QCOMPARE(stored(rclDados, u"SEQ"_s, 45, u"TOTAL"_s), 0.0); // the report adds the months to it
     form.close();
     QVERIFY(!form.isVisible());
-    QCOMPARE(m_boxes->texts(), QStringList());
+    QCOMPARE(m_boxes->texts(), QStringList{u"Valores salvos com Sucesso!"_s});
 }
 
 void TypingFormsTest::bothTablesOfTheResultAreSavedTogether()
