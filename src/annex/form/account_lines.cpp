@@ -19,7 +19,8 @@ void showAccounts(Tdm &dm, const QString &subject, const std::vector<AccountLine
                                 {u"ITEM", line.item},
                                 {u"DESCRICAO", line.title.toString()},
                                 {u"TITULO", line.heading ? u"S"_s : u"N"_s},
-                                {u"TIPO", line.ofPensionFund ? u"PR"_s : QString()}});
+                                {u"TIPO", line.ofPensionFund ? u"PR"_s : QString()},
+                                {u"DEVEDOR", line.owned ? u"S"_s : u"N"_s}});
     }
     ShowModalFundo(dialog);
 }

@@ -15,6 +15,7 @@ struct AccountLine
     QStringView title;
     bool heading = false;
     bool ofPensionFund = false; // in the second block of the list
+    bool owned = false;         // the report shows debits less credits
 };
 
 // Lets the user see and choose the accounts of the lines, with their balances from 1 January on.

@@ -135,6 +135,10 @@ void TfrmConfFiltro::showEvent(QShowEvent *event)
 void TfrmConfFiltro::load()
 {
     cdsFILTROS = AccountFilters(m_dm.Conexao()).accounts(line(), {VAR_DTI, VAR_DTF}, chkPrev->isChecked());
+    for (const int row : cdsFILTROS.rows()) {
+        for (const QStringView balance : {u"SALDO_ANTERIOR", u"SALDO"})
+            cdsFILTROS.set(row, balance, cdsFILTROS.amount(row, balance) * (growsByDebits ? -1 : 1) + 0.0);
+    }
     Cursor accounts(cdsFILTROS);
     if (chkSALDO->isChecked())
         accounts.setFilter(u"((SALDO <> 0) OR (SALDO_ANTERIOR <> 0))"_s);
@@ -148,8 +152,9 @@ void TfrmConfFiltro::showTotals(const Cursor &accounts)
     double before = 0;
     double total = 0;
     for (const int row : accounts.rows()) {
-        before += accounts.table().amount(row, u"SALDO_ANTERIOR");
-        total += accounts.table().amount(row, u"SALDO");
+        const int sign = accounts.table().text(row, u"SUBTRAIR") == "SIM"_L1 ? -1 : 1;
+        before += sign * accounts.table().amount(row, u"SALDO_ANTERIOR");
+        total += sign * accounts.table().amount(row, u"SALDO");
     }
     m_totals->setText(u"Anterior:  <b>%1</b>&nbsp;&nbsp;&nbsp;&nbsp;&nbsp;Saldo:  <b>%2</b>"_s.arg(
         formatAmount(before, amountFormat), formatAmount(total, amountFormat)));

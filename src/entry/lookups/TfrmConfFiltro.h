@@ -22,8 +22,9 @@ public:
     double VAR_ITEM = 0;
     QDate VAR_DTI; // period of the balances
     QDate VAR_DTF;
-    QString VAR_TIPO; // "PR" for a line of the social-security block
-    QLabel *lblCONTA; // the line's description
+    QString VAR_TIPO;           // "PR" for a line of the social-security block
+    bool growsByDebits = false; // balances are debits less credits, as the report shows them
+    QLabel *lblCONTA;           // the line's description
 
 protected:
     void showEvent(QShowEvent *event) override;

@@ -41,7 +41,8 @@ TfrmConfSQL::TfrmConfSQL(Tdm &dm, QWidget *parent)
                 {u"ITEM"_s, FieldType::Float},
                 {u"DESCRICAO"_s, FieldType::Text, 250},
                 {u"TITULO"_s, FieldType::Text, 1},
-                {u"TIPO"_s, FieldType::Text, 2}},
+                {u"TIPO"_s, FieldType::Text, 2},
+                {u"DEVEDOR"_s, FieldType::Text, 1}},
                u"cdsDADOS"_s)
     , PnTitulo(titlePanel({}))
     , m_dm(dm)
@@ -116,6 +117,7 @@ void TfrmConfSQL::openLine(int row)
     accounts.VAR_EXERCICIO = cdsDADOS.text(row, u"EXERCICIO");
     accounts.VAR_ITEM = cdsDADOS.amount(row, u"ITEM");
     accounts.VAR_TIPO = cdsDADOS.text(row, u"TIPO");
+    accounts.growsByDebits = cdsDADOS.text(row, u"DEVEDOR") == "S"_L1;
     accounts.VAR_DTI = VAR_DTI;
     accounts.VAR_DTF = VAR_DTF;
     accounts.lblCONTA->setText(cdsDADOS.text(row, u"DESCRICAO").trimmed());

@@ -38,8 +38,8 @@ std::vector<AccountLine> accountLines()
         {u"RGF02", 6, u" Precatórios posteriores a 05/05/2000 (inclusive)"},
         {u"RGF02", 7, u" Outras Dívidas"},
         {u"RGF02", 14, u"DEDUÇÕES (II)", true},
-        {u"RGF02", 21, u"  Disponibilidade de Caixa Bruta"},
-        {u"RGF02", 22, u"  Demais Haveres Financeiros"},
+        {u"RGF02", 21, u"  Disponibilidade de Caixa Bruta", false, false, true},
+        {u"RGF02", 22, u"  Demais Haveres Financeiros", false, false, true},
         {u"RGF02", 23, u"  (-) Restos a Pagar Processados"},
         {u"RGF02", 90, u"PARCELAMENTO DE DÍVIDAS (VI)", true},
         {u"RGF02", 91, u"  De Tributos"},
@@ -62,9 +62,9 @@ std::vector<AccountLine> accountLines()
         {u"RGF02_PR", 2, u"   Passivo Atuarial", false, true},
         {u"RGF02_PR", 3, u"   Outras Dívidas", false, true},
         {u"RGF02_PR", 4, u"DEDUÇÕES (X)", true, true},
-        {u"RGF02_PR", 5, u"   Disponibilidade de Caixa Bruta", false, true},
-        {u"RGF02_PR", 6, u"   Investimentos", false, true},
-        {u"RGF02_PR", 7, u"   Demais Haveres Financeiros", false, true},
+        {u"RGF02_PR", 5, u"   Disponibilidade de Caixa Bruta", false, true, true},
+        {u"RGF02_PR", 6, u"   Investimentos", false, true, true},
+        {u"RGF02_PR", 7, u"   Demais Haveres Financeiros", false, true, true},
         {u"RGF02_PR", 8, u"   (-) Restos a Pagar Processados", false, true},
     };
 }

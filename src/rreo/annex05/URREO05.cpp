@@ -17,12 +17,12 @@ namespace {
 // The places of the run's tables.
 enum { lines, court, target };
 
-// item, title, heading, of the pension fund
+// item, title, heading, of the pension fund, owned
 constexpr AccountLine accounts[] = {
     {u"RREO05", 1, u"DÍVIDA CONSOLIDADA (I)", false, false},
     {u"RREO05", 2, u"DEDUÇÕES (II)", true, false},
-    {u"RREO05", 3, u"   DISPONIBILIDADE DE CAIXA BRUTA", false, false},
-    {u"RREO05", 4, u"   DEMAIS HAVERES FINANCEIROS", false, false},
+    {u"RREO05", 3, u"   DISPONIBILIDADE DE CAIXA BRUTA", false, false, true},
+    {u"RREO05", 4, u"   DEMAIS HAVERES FINANCEIROS", false, false, true},
     {u"RREO05", 5, u"   (-) RESTOS A PAGAR PROCESSADOS (EXCETO PRECATÓRIOS)", false, false},
     {u"RREO05", 7, u"RECEITA DE PRIVATIZAÇÕES (IV)", false, false},
     {u"RREO05", 8, u"PASSIVOS RECONHECIDOS (V)", false, false},
@@ -31,9 +31,9 @@ constexpr AccountLine accounts[] = {
     {u"RREO05", 20, u"   PASSIVO ATUARIAL", false, true},
     {u"RREO05", 21, u"   DEMAIS DÍVIDAS", false, true},
     {u"RREO05", 23, u"DEDUÇÕES (VIII)", true, true},
-    {u"RREO05", 24, u"   DISPONIBILIDADE DE CAIXA BRUTA", false, true},
-    {u"RREO05", 25, u"   INVESTIMENTOS", false, true},
-    {u"RREO05", 26, u"   DEMAIS HAVERES FINANCEIROS", false, true},
+    {u"RREO05", 24, u"   DISPONIBILIDADE DE CAIXA BRUTA", false, true, true},
+    {u"RREO05", 25, u"   INVESTIMENTOS", false, true, true},
+    {u"RREO05", 26, u"   DEMAIS HAVERES FINANCEIROS", false, true, true},
     {u"RREO05", 27, u"   (-) RESTOS A PAGAR PROCESSADOS", false, true},
     {u"RREO05", 29, u"PASSIVOS RECONHECIDOS (X)", false, true},
 };
