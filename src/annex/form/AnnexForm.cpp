@@ -1,5 +1,6 @@
 #include "annex/form/AnnexForm.h"
 
+#include "frame/config/settings.h"
 #include "frame/data/parameters.h"
 #include "frame/dialogs/TfrmHelp.h"
 #include "platform/ui/choice.h"
@@ -71,7 +72,7 @@ void AnnexForm::build()
     layout->setSizeConstraint(QLayout::SetFixedSize);
 
     ImpErrata->setHidden(m_annex.onlyPreviewed);
-    help->setHidden(m_annex.onlyPreviewed);
+    help->setHidden(m_annex.onlyPreviewed || settings::helpAddress().isEmpty());
     RG->setVisible(m_state == "PI"_L1 && !m_annex.courtLayout.isEmpty());
     grunid->setVisible(m_annex.offersThousands);
     chValor->setEnabled(false);

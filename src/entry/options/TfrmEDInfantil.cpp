@@ -64,7 +64,7 @@ TfrmEDInfantil::TfrmEDInfantil(Tdm &dm, QWidget *parent)
     setObjectName(u"frmEDInfantil"_s);
     auto *buttons = new QDialogButtonBox;
     QPushButton *BtnOk = buttons->addButton(u"&Confirmar"_s, QDialogButtonBox::ActionRole);
-    QPushButton *BtnSair = buttons->addButton(u"Sair (Esc)"_s, QDialogButtonBox::RejectRole);
+    QPushButton *BtnSair = buttons->addButton(u"&Sair (Esc)"_s, QDialogButtonBox::RejectRole);
     BtnOk->setObjectName(u"BtnOk"_s);
     BtnSair->setObjectName(u"BtnSair"_s);
     setCancelButton(BtnSair);

@@ -52,6 +52,7 @@ void TFrmPrincipalK4R7::build()
     connect(bitEntidade, &QPushButton::clicked, this, &TFrmPrincipalK4R7::chooseChamber);
     auto *BitHelp = named<QPushButton>(u"BitHelp"_s, u"Ajuda"_s);
     BitHelp->setToolTip(u"Abrir Arquivo de Ajuda"_s);
+    BitHelp->setHidden(settings::helpAddress().isEmpty());
     connect(BitHelp, &QPushButton::clicked, this, [] { AbreAjuda(); });
     Barra->addAtBottom(bitEntidade);
     Barra->addAtBottom(BitHelp);
@@ -276,11 +277,14 @@ void TFrmPrincipalK4R7::chooseChamber()
     TFrmPesquisaEmpresa picker(m_dm.Conexao(), this);
     const bool picked = picker.exec() == QDialog::Accepted;
     const bool chamber = picked && isChamber(m_dm.Conexao(), picker.EMPRESA());
+    const bool wasChamber = !m_dm.ENTIDADE_SELECIONADA.isEmpty();
     m_dm.ENTIDADE_SELECIONADA = chamber ? picker.EMPRESA() : QString();
     m_dm.ENTIDADE_SELECIONADA_NOME = chamber ? picker.NOME() : QString();
     lblEntidade->setText(chamber ? picker.EMPRESA() + u" - "_s + picker.NOME() : QString());
     setLegislative(chamber, chamber);
-    if (!chamber) {
+    if (!chamber && wasChamber) {
+        messages().ask({.text = u"Os relatórios são novamente os de "_s + m_dm.cdsCabRel().CLNT1});
+    } else if (!chamber) {
         messages().ask({.text = u"Entidade Selecionada não é Câmara, portanto Não Existe a Necessidade de"
                                 " Selecioná-la!"_s,
                         .caption = u"Operação Cancelada"_s});

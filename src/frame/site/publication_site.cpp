@@ -118,6 +118,8 @@ void Site::build()
 
 void Site::requireTemplates() const
 {
+    if (m_names.site.isEmpty())
+        throw TemplatesMissing(u"Não há modelos de páginas para o exercício de %1."_s.arg(m_year));
     for (const QString &name : m_names.required) {
         const QString path = m_places.templates + name;
         if (QFile::exists(nativePath(path)))

@@ -167,8 +167,12 @@ void MainWindowTest::aChamberIsInForceUntilTheNextChoice()
     QCOMPARE(label->text(), QString());
     QCOMPARE(program.dm.ENTIDADE_SELECIONADA, QString());
     QVERIFY(!program.shows(u"RCL1"_s));
-    QCOMPARE(boxes.shown.size(), 1u);
-    QCOMPARE(boxes.shown.front().caption, u"Operação Cancelada"_s);
+    QCOMPARE(boxes.texts(),
+             QStringList{u"Os relatórios são novamente os de PREFEITURA MUNICIPAL DE VILA EXEMPLO"_s});
+
+    answerPicker(u"PREFEITURA MUNICIPAL DE VILA EXEMPLO"_s);
+    program.press(u"bitEntidade"_s);
+    QCOMPARE(boxes.shown.back().caption, u"Operação Cancelada"_s);
 }
 
 // Each time counts as a use of the form, and some read the database then.

@@ -173,8 +173,9 @@ void PublicationSiteTest::tellsWhatToUpdate_data()
     const QString first = u"Faça uma Atualização dos \"Arquivos Auxiliares TABDEF\", Antes de Continuar..."_s;
     const QString page = u" Atenção: Atualize o TABDEF na Pagina "_s;
     const QString address = u"https://exemplo.invalid"_s;
-    QTest::newRow("none in 2010") << 2010 << QStringList() << page + address;
-    QTest::newRow("none since 2016") << 2016 << QStringList{u"STN553.XML"_s} << page + address;
+    const QString none = u"Não há modelos de páginas para o exercício de %1."_s;
+    QTest::newRow("none in 2010") << 2010 << QStringList() << none.arg(2010);
+    QTest::newRow("none since 2016") << 2016 << QStringList{u"STN553.XML"_s} << none.arg(2016);
     QTest::newRow("2009") << 2009 << QStringList{u"STN575.XML"_s} << first;
     QTest::newRow("2014, RGF") << 2014 << QStringList{u"STN637_2014.XML"_s} << first;
     QTest::newRow("2014, site") << 2014 << QStringList{u"637RGF.XML"_s}

@@ -88,9 +88,7 @@ void OpenSiteTest::hasNoPagesSince2016()
     Tdm dm;
     const RecordedMessages boxes;
     QVERIFY_THROWS_EXCEPTION(Abort, openPublicationSite(dm, nullptr));
-    QCOMPARE(
-        boxes.texts(),
-        QStringList{u"Faça uma Atualização dos \"Arquivos Auxiliares TABDEF\", Antes de Continuar..."_s});
+    QCOMPARE(boxes.texts(), QStringList{u"Não há modelos de páginas para o exercício de 2016."_s});
 }
 
 QTEST_MAIN(OpenSiteTest)
