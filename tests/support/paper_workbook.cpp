@@ -5,9 +5,9 @@ using namespace Qt::StringLiterals;
 namespace {
 
 // Sheets of the annexes end before column Z.
-QString neighbour(const QString &cell, int distance)
+QString neighbour(const QString &cell, int right, int below = 0)
 {
-    return QChar(cell[0].unicode() + distance) + cell.sliced(1);
+    return QChar(cell[0].unicode() + right) + QString::number(cell.sliced(1).toInt() + below);
 }
 
 } // namespace
@@ -20,10 +20,30 @@ std::vector<double> PaperWorkbook::numbers(const QString &cell, int count)
     return numbers;
 }
 
-void PaperWorkbook::write(const QString &cell, const std::vector<double> &numbers)
+int PaperWorkbook::usedRows()
 {
-    for (int i = 0; i < static_cast<int>(numbers.size()); ++i)
-        cells[neighbour(cell, i)] = numbers[i];
+    int last = 0;
+    for (const QString &cell : cells.keys())
+        last = std::max(last, cell.sliced(1).toInt());
+    return last;
+}
+
+std::vector<QStringList> PaperWorkbook::contents(const QString &cell, int rows, int columns)
+{
+    std::vector<QStringList> block(rows);
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column)
+            block[row] << cells.value(neighbour(cell, column, row)).toString();
+    }
+    return block;
+}
+
+void PaperWorkbook::write(const QString &cell, const Block &numbers)
+{
+    for (size_t row = 0; row < numbers.size(); ++row) {
+        for (size_t column = 0; column < numbers[row].size(); ++column)
+            cells[neighbour(cell, static_cast<int>(column), static_cast<int>(row))] = numbers[row][column];
+    }
 }
 
 void PaperWorkbook::write(const QString &cell, const QString &text)

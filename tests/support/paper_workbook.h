@@ -16,8 +16,11 @@ public:
     QString text(const QString &cell) override { return cells.value(cell).toString(); }
     std::vector<double> numbers(const QString &cell, int count) override;
 
+    int usedRows() override;
+    std::vector<QStringList> contents(const QString &cell, int rows, int columns) override;
+
     using Workbook::write;
-    void write(const QString &cell, const std::vector<double> &numbers) override;
+    void write(const QString &cell, const Block &numbers) override;
     void write(const QString &cell, const QString &text) override;
     void writeFormula(const QString &cell, const QString &formula) override { cells[cell] = formula; }
 

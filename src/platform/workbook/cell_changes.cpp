@@ -59,17 +59,45 @@ bool CellChanges::Change::continues(const Change &left) const
            column == left.column + 1;
 }
 
-// Each call to the spreadsheet program costs a recalculation, so neighbouring cells go in one.
-void CellChanges::writeNumbers(Workbook &workbook, Place first, Place end)
+CellChanges::Place CellChanges::endOfRow(Place first) const
 {
-    std::vector<double> numbers(end - first);
+    Place end = first + 1;
+    while (end != m_changes.end() && end->continues(*(end - 1)))
+        ++end;
+    return end;
+}
+
+// Each call to the spreadsheet program costs a recalculation, so neighbouring cells go in one, and so do rows
+// of the same columns that follow each other. Returns what comes after them.
+CellChanges::Place CellChanges::writeNumbers(Workbook &workbook, Place first,
+                                             const std::function<void(int row)> &atRow) const
+{
+    const Place firstEnd = endOfRow(first);
+    const auto columns = static_cast<int>(firstEnd - first);
     if (first->baseRow != 0) {
         const QString base = QLatin1Char(first->column) + QString::number(first->baseRow);
-        numbers = workbook.numbers(base, static_cast<int>(end - first));
+        std::vector<double> numbers = workbook.numbers(base, columns);
+        std::transform(first, firstEnd, numbers.begin(), numbers.begin(),
+                       [](const Change &change, double number) { return number + change.number; });
+        workbook.write(first->cell(), numbers);
+        return firstEnd;
     }
-    std::transform(first, end, numbers.begin(), numbers.begin(),
-                   [](const Change &change, double base) { return base + change.number; });
-    workbook.write(first->cell(), numbers);
+
+    Workbook::Block rows;
+    Place place = first;
+    do {
+        const Place end = endOfRow(place);
+        if (end - place != columns)
+            break;
+        if (atRow && place != first)
+            atRow(place->row);
+        std::vector<double> &row = rows.emplace_back(columns);
+        std::transform(place, end, row.begin(), [](const Change &change) { return change.number; });
+        place = end;
+    } while (place != m_changes.end() && place->kind == Kind::Number && place->baseRow == 0 &&
+             place->column == first->column && place->row == (place - 1)->row + 1);
+    workbook.write(first->cell(), rows);
+    return place;
 }
 
 void CellChanges::applyTo(Workbook &workbook, const std::function<void(int row)> &atRow) const
@@ -78,18 +106,17 @@ void CellChanges::applyTo(Workbook &workbook, const std::function<void(int row)>
     for (auto change = m_changes.begin(); change != m_changes.end();) {
         if (atRow && change->row != row)
             atRow(change->row);
+        if (change->kind == Kind::Number) {
+            change = writeNumbers(workbook, change, atRow);
+            row = (change - 1)->row;
+            continue;
+        }
         row = change->row;
-
-        auto next = change + 1;
-        while (next != m_changes.end() && next->continues(*(next - 1)))
-            ++next;
-        if (change->kind == Kind::Number)
-            writeNumbers(workbook, change, next);
-        else if (change->kind == Kind::Text)
+        if (change->kind == Kind::Text)
             workbook.write(change->cell(), change->text);
         else
             workbook.writeFormula(change->cell(), change->text);
-        change = next;
+        ++change;
     }
 }
 

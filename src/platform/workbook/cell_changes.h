@@ -49,7 +49,8 @@ private:
     };
     using Place = std::vector<Change>::const_iterator;
 
-    static void writeNumbers(Workbook &workbook, Place first, Place end);
+    Place endOfRow(Place first) const;
+    Place writeNumbers(Workbook &workbook, Place first, const std::function<void(int row)> &atRow) const;
 
     std::vector<Change> m_changes;
 };

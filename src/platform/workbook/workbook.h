@@ -2,6 +2,8 @@
 
 #include "platform/base/errors.h"
 
+#include <QStringList>
+
 #include <memory>
 #include <vector>
 
@@ -26,7 +28,15 @@ public:
     virtual std::vector<double> numbers(const QString &cell, int count) = 0;
     double number(const QString &cell) { return numbers(cell, 1).front(); }
 
-    virtual void write(const QString &cell, const std::vector<double> &numbers) = 0; // to the right
+    // Of a whole sheet in one call each, where cell by cell takes seconds.
+    virtual int usedRows() = 0; // up to the last one that holds something
+    // What was typed into each cell of a block, row by row: a formula as it stands, even one that shows
+    // nothing; empty for a blank cell.
+    virtual std::vector<QStringList> contents(const QString &cell, int rows, int columns) = 0;
+    using Block = std::vector<std::vector<double>>; // rows of the same length
+    virtual void write(const QString &cell, const Block &numbers) = 0;
+
+    void write(const QString &cell, const std::vector<double> &numbers) { write(cell, Block{numbers}); }
     void write(const QString &cell, double number) { write(cell, std::vector{number}); }
     virtual void write(const QString &cell, const QString &text) = 0; // an empty one clears the cell
     // In English, whatever the user's language is: "=ROUND('RREO-Anexo 01'!E20/3,2)".

@@ -13,11 +13,14 @@
 #include <com/sun/star/lang/XMultiServiceFactory.hpp>
 #include <com/sun/star/sheet/AddressConvention.hpp>
 #include <com/sun/star/sheet/XCellAddressable.hpp>
+#include <com/sun/star/sheet/XCellRangeAddressable.hpp>
 #include <com/sun/star/sheet/XCellRangeData.hpp>
+#include <com/sun/star/sheet/XCellRangeFormula.hpp>
 #include <com/sun/star/sheet/XFormulaParser.hpp>
 #include <com/sun/star/sheet/XFormulaTokens.hpp>
 #include <com/sun/star/sheet/XSpreadsheetDocument.hpp>
 #include <com/sun/star/sheet/XSpreadsheetView.hpp>
+#include <com/sun/star/sheet/XUsedAreaCursor.hpp>
 #include <com/sun/star/text/XText.hpp>
 #include <com/sun/star/util/XCloseable.hpp>
 
@@ -131,12 +134,45 @@ public:
         });
     }
 
-    void write(const QString &cell, const std::vector<double> &numbers) override
+    int usedRows() override
+    {
+        return inOffice([&] {
+            const uno::Reference<sheet::XUsedAreaCursor> cursor(m_sheet->createCursor(),
+                                                                uno::UNO_QUERY_THROW);
+            cursor->gotoEndOfUsedArea(false);
+            return uno::Reference<sheet::XCellRangeAddressable>(cursor, uno::UNO_QUERY_THROW)
+                       ->getRangeAddress()
+                       .EndRow +
+                   1;
+        });
+    }
+
+    std::vector<QStringList> contents(const QString &cell, int rows, int columns) override
+    {
+        return inOffice([&] {
+            std::vector<QStringList> block;
+            const uno::Reference<sheet::XCellRangeFormula> formulas(range(cell, columns, rows),
+                                                                    uno::UNO_QUERY_THROW);
+            for (const uno::Sequence<rtl::OUString> &row : formulas->getFormulaArray()) {
+                QStringList &texts = block.emplace_back();
+                for (const rtl::OUString &text : row)
+                    texts << fromUno(text);
+            }
+            return block;
+        });
+    }
+
+    void write(const QString &cell, const Block &numbers) override
     {
         inOffice([&] {
-            uno::Sequence<uno::Any> row(static_cast<sal_Int32>(numbers.size()));
-            std::ranges::transform(numbers, row.getArray(), [](double number) { return uno::Any(number); });
-            range(cell, row.getLength())->setDataArray({&row, 1});
+            uno::Sequence<uno::Sequence<uno::Any>> rows(static_cast<sal_Int32>(numbers.size()));
+            std::ranges::transform(numbers, rows.getArray(), [](const std::vector<double> &row) {
+                uno::Sequence<uno::Any> values(static_cast<sal_Int32>(row.size()));
+                std::ranges::transform(row, values.getArray(),
+                                       [](double number) { return uno::Any(number); });
+                return values;
+            });
+            range(cell, rows[0].getLength(), rows.getLength())->setDataArray(rows);
         });
     }
 
@@ -169,10 +205,11 @@ private:
         return m_sheet->getCellByPosition(place.Column, place.Row);
     }
 
-    uno::Reference<sheet::XCellRangeData> range(const QString &cell, int count)
+    uno::Reference<sheet::XCellRangeData> range(const QString &cell, int columns, int rows = 1)
     {
         const table::CellAddress first = address(cell);
-        return {m_sheet->getCellRangeByPosition(first.Column, first.Row, first.Column + count - 1, first.Row),
+        return {m_sheet->getCellRangeByPosition(first.Column, first.Row, first.Column + columns - 1,
+                                                first.Row + rows - 1),
                 uno::UNO_QUERY_THROW};
     }
 
