@@ -87,6 +87,8 @@ void TfrmAguardeVista::setSecondText(const QString &text)
 {
     Lmens1->setText(withLineBreaks(text));
     Lmens1->setVisible(!text.isEmpty());
+    if (isVisible()) // it must not squeeze the other texts
+        resize(size().expandedTo(layout()->totalSizeHint()));
 }
 
 void TfrmAguardeVista::setCancellable(bool cancellable)
