@@ -1,0 +1,56 @@
+#include "export/tce_ms/CriandoXML.h"
+
+#include "export/tce_ms/rgf/rgf_builders.h"
+#include "export/tce_ms/rreo/rreo_builders.h"
+#include "platform/files/text_file.h"
+
+#include <QDir>
+
+#include <span>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct AnnexBuilder
+{
+    bool TDMMS::*ready;
+    LrfBuilder build;
+};
+
+// Each file in the order in which the court has its annexes.
+constexpr AnnexBuilder rreo[] = {
+    {&TDMMS::FazAnexoXI, GeraAnexoRREO11},
+    {&TDMMS::FazAnexoXII, GeraAnexoRREO12},
+    {&TDMMS::FazAnexoXIII, GeraAnexoRREO13},
+    {&TDMMS::FazAnexoXIV, GeraAnexoRREO14},
+};
+constexpr AnnexBuilder rgf[] = {
+    {&TDMMS::FazAnexoI, GeraAnexoRGF1},
+    {&TDMMS::FazAnexoIII, GeraAnexoRGF3},
+    {&TDMMS::FazAnexoIV, GeraAnexoRGF4},
+    {&TDMMS::FazAnexoVII, GeraAnexoRGF7},
+};
+
+QString nameOf(const QString &TipoPER)
+{
+    if (TipoPER == "BIM"_L1)
+        return u"LRF_TRANSPARENCIA_BIM.XML"_s;
+    return TipoPER == "QUA"_L1 ? u"LRF_TRANSPARENCIA_QUAD.XML"_s : u"LRF_TRANSPARENCIA_SEMESTRAL.XML"_s;
+}
+
+} // namespace
+
+QString CriandoXML(LrfRun &run, const TDMMS &ready, const QString &CaminhoXML, const QString &schema)
+{
+    std::vector<LrfAnnex> annexes;
+    const std::span<const AnnexBuilder> report =
+        run.TipoPER == "BIM"_L1 ? std::span<const AnnexBuilder>(rreo) : rgf;
+    for (const AnnexBuilder &annex : report) {
+        if (ready.*annex.ready)
+            std::ranges::move(annex.build(run), std::back_inserter(annexes));
+    }
+    const QString path = QDir(CaminhoXML).filePath(nameOf(run.TipoPER));
+    writeFile(path, lrfFile(annexes, schema));
+    return path;
+}

@@ -1,0 +1,38 @@
+#include "export/tce_ms/lrf/lrf_run.h"
+
+#include "export/tce_ms/lrf/lrf_layout.h"
+#include "frame/routines/text_routines.h"
+
+using namespace Qt::StringLiterals;
+
+void LrfRun::layoutError(int annex, const QString &line, const QString &key, const QString &group)
+{
+    const QString place = group.isNull()
+                              ? u"Linha/Ordem Inexistente: "_s + line + u'/' + key
+                              : u"Linha/Ordem/Grupo Inexistente: "_s + line + u'/' + key + u'/' + group;
+    errors << u"Erro de Layout. Contate o suporte para correção do Anexo %1 \r"_s.arg(annex) + place;
+}
+
+std::vector<LrfAnnex> filled(const LrfRun &run, const QString &layout, const LrfLineValues &values)
+{
+    std::vector<LrfAnnex> annexes = lrfLayout(run.layouts(layout), layout);
+    for (LrfAnnex &annex : annexes) {
+        for (LrfGroup &group : annex.grupos) {
+            for (LrfLine &line : group.linhas)
+                line.coluna = values(group.numero, line.numero);
+        }
+    }
+    return annexes;
+}
+
+std::vector<LrfAnnex> filledPlain(const LrfRun &run, const QString &layout, const LrfLineValues &values)
+{
+    std::vector<LrfAnnex> annexes = filled(run, layout, values);
+    for (LrfAnnex &annex : annexes) {
+        for (LrfGroup &group : annex.grupos) {
+            for (LrfLine &line : group.linhas)
+                line.descricao = RetiraAcentos(line.descricao.value_or(QString()));
+        }
+    }
+    return annexes;
+}

@@ -1,0 +1,89 @@
+#include "export/tce_ms/lrf/lrf_values.h"
+
+#include "frame/routines/text_routines.h"
+#include "platform/data/cursor.h"
+
+#include <cmath>
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QString numberText(double number)
+{
+    constexpr int digits = 15; // all that a double holds for sure
+    const QString text = QString::number(number, 'g', digits);
+    if (!text.contains(u'e'))
+        return text;
+    // Too large to need decimals, or too small to be an amount.
+    return std::abs(number) < 1 ? QString() : QString::number(number, 'f', 0);
+}
+
+QString valueOf(const Table &table, int row, QStringView column)
+{
+    if (column.startsWith(u'='))
+        return column.sliced(1).toString();
+    for (const QChar sign : u"+-"_s) {
+        const qsizetype place = column.indexOf(sign);
+        if (place < 0)
+            continue;
+        const double other = table.amount(row, column.sliced(place + 1));
+        return lrfSum(table.amount(row, column.first(place)) + (sign == u'-' ? -other : other));
+    }
+    return lrfText(table.value(row, column));
+}
+
+} // namespace
+
+QString lrfText(const QVariant &value)
+{
+    return ValorSQL(value.typeId() == QMetaType::Double ? numberText(value.toDouble()) : value.toString());
+}
+
+QString lrfSum(double amount)
+{
+    constexpr double parts = 1e6; // finer than any amount or share, coarser than what doubles leave over
+    return lrfText(std::round(amount * parts) / parts + 0.0);
+}
+
+QStringList lrfZeros(int count)
+{
+    return QStringList(count, u"0.00"_s);
+}
+
+QStringList lrfValues(const Table &table, int row, QStringView columns)
+{
+    QStringList values;
+    for (const QStringView column : columns.split(u' ', Qt::SkipEmptyParts))
+        values << valueOf(table, row, column);
+    return values;
+}
+
+QStringList lrfTotals(const Table &table, const QString &filter, QStringView columns)
+{
+    Cursor counted(table);
+    counted.setFilter(filter);
+    const std::vector<int> rows = counted.rows();
+    QStringList totals;
+    for (const QStringView column : columns.split(u' ')) {
+        totals << lrfSum(std::accumulate(rows.begin(), rows.end(), 0.0, [&](double total, int row) {
+            return total + table.amount(row, column);
+        }));
+    }
+    return totals;
+}
+
+std::optional<int> findRow(const Table &table, QStringView column, const QString &key)
+{
+    if (key.isEmpty())
+        return std::nullopt;
+    const int index = table.column(column);
+    const Field &field = table.fields()[static_cast<std::size_t>(index)];
+    const QVariant wanted = toFieldType(key, field);
+    for (const int row : table.rows()) {
+        if (table.value(row, index) == wanted)
+            return row;
+    }
+    return std::nullopt;
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "export/tce_ms/lrf/lrf_run.h"
+
+// The annexes of the RREO in the file of a bimester, each from what its form stored.
+
+std::vector<LrfAnnex> GeraAnexoRREO11(LrfRun &run);
+std::vector<LrfAnnex> GeraAnexoRREO12(LrfRun &run);
+std::vector<LrfAnnex> GeraAnexoRREO13(LrfRun &run);
+std::vector<LrfAnnex> GeraAnexoRREO14(LrfRun &run);
