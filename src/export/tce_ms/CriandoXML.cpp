@@ -26,10 +26,9 @@ constexpr AnnexBuilder rreo[] = {
     {&TDMMS::FazAnexoXIV, GeraAnexoRREO14},
 };
 constexpr AnnexBuilder rgf[] = {
-    {&TDMMS::FazAnexoI, GeraAnexoRGF1},
-    {&TDMMS::FazAnexoIII, GeraAnexoRGF3},
-    {&TDMMS::FazAnexoIV, GeraAnexoRGF4},
-    {&TDMMS::FazAnexoVII, GeraAnexoRGF7},
+    {&TDMMS::FazAnexoI, GeraAnexoRGF1},   {&TDMMS::FazAnexoII, GeraAnexoRGF2},
+    {&TDMMS::FazAnexoIII, GeraAnexoRGF3}, {&TDMMS::FazAnexoIV, GeraAnexoRGF4},
+    {&TDMMS::FazAnexoV, GeraAnexoRGF5},   {&TDMMS::FazAnexoVII, GeraAnexoRGF7},
 };
 
 QString nameOf(const QString &TipoPER)

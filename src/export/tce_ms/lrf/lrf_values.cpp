@@ -60,11 +60,8 @@ QStringList lrfValues(const Table &table, int row, QStringView columns)
     return values;
 }
 
-QStringList lrfTotals(const Table &table, const QString &filter, QStringView columns)
+QStringList lrfTotals(const Table &table, const std::vector<int> &rows, QStringView columns)
 {
-    Cursor counted(table);
-    counted.setFilter(filter);
-    const std::vector<int> rows = counted.rows();
     QStringList totals;
     for (const QStringView column : columns.split(u' ')) {
         totals << lrfSum(std::accumulate(rows.begin(), rows.end(), 0.0, [&](double total, int row) {
@@ -72,6 +69,13 @@ QStringList lrfTotals(const Table &table, const QString &filter, QStringView col
         }));
     }
     return totals;
+}
+
+QStringList lrfTotals(const Table &table, const QString &filter, QStringView columns)
+{
+    Cursor counted(table);
+    counted.setFilter(filter);
+    return lrfTotals(table, counted.rows(), columns);
 }
 
 std::optional<int> findRow(const Table &table, QStringView column, const QString &key)

@@ -19,7 +19,8 @@ QStringList lrfZeros(int count);
 // null counting as 0; what begins with "=" is the text itself: "=100.00".
 QStringList lrfValues(const Table &table, int row, QStringView columns);
 
-// The columns' totals over the rows that pass the filter (platform/data/filter.h).
+// The columns' totals over these rows, or those that pass the filter (platform/data/filter.h).
+QStringList lrfTotals(const Table &table, const std::vector<int> &rows, QStringView columns);
 QStringList lrfTotals(const Table &table, const QString &filter, QStringView columns);
 
 // The first row whose column holds the key, which is written as the court's line maps have it. An empty key

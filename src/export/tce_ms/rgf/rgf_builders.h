@@ -5,6 +5,8 @@
 // The annexes of the RGF in the file of a quadrimester or semester, each from what its form stored.
 
 std::vector<LrfAnnex> GeraAnexoRGF1(LrfRun &run);
+std::vector<LrfAnnex> GeraAnexoRGF2(LrfRun &run);
 std::vector<LrfAnnex> GeraAnexoRGF3(LrfRun &run);
 std::vector<LrfAnnex> GeraAnexoRGF4(LrfRun &run);
+std::vector<LrfAnnex> GeraAnexoRGF5(LrfRun &run);
 std::vector<LrfAnnex> GeraAnexoRGF7(LrfRun &run); // the simplified statement
