@@ -20,10 +20,9 @@ struct AnnexBuilder
 
 // Each file in the order in which the court has its annexes.
 constexpr AnnexBuilder rreo[] = {
-    {&TDMMS::FazAnexoXI, GeraAnexoRREO11},
-    {&TDMMS::FazAnexoXII, GeraAnexoRREO12},
-    {&TDMMS::FazAnexoXIII, GeraAnexoRREO13},
-    {&TDMMS::FazAnexoXIV, GeraAnexoRREO14},
+    {&TDMMS::FazAnexoX, GeraAnexoRREO10},   {&TDMMS::FazAnexoXI, GeraAnexoRREO11},
+    {&TDMMS::FazAnexoXII, GeraAnexoRREO12}, {&TDMMS::FazAnexoXIII, GeraAnexoRREO13},
+    {&TDMMS::FazAnexoXIV, GeraAnexoRREO14}, {&TDMMS::FazAnexoIX, GeraAnexoRREO9},
 };
 constexpr AnnexBuilder rgf[] = {
     {&TDMMS::FazAnexoI, GeraAnexoRGF1},   {&TDMMS::FazAnexoII, GeraAnexoRGF2},

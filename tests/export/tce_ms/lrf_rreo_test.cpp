@@ -12,12 +12,44 @@ class LrfRreoTest : public QObject
     Q_OBJECT
 
 private slots:
+    void annex09();
+    void annex10();
     void annex11();
     void annex12();
     void annex13();
     void annex14();
     void annex14Until2015();
 };
+
+void LrfRreoTest::annex09()
+{
+    LrfDesk desk;
+    const QString columns = u"ORDEM PREV_ATUAL EMPENHADO PERIODO ACUMULADA SALDO"_s;
+    desk.stored[u"RREO_ANEXO09_R"_s] = amounts(columns, {{1, 1, 2, 3, 4.5, 5}});
+    desk.stored[u"RREO_ANEXO09_D"_s] = amounts(columns, {{2, 1, 2, 3, 4, 5}, {5, 6, 7, 8, 9, 10}});
+    desk.stored[u"RREO_ANEXO09_A"_s] = amounts(columns, {});
+    QCOMPARE(desk.lines(GeraAnexoRREO9), (std::map<int, QString>{{1, u"1|4.5|5"_s},
+                                                                 {2, u"1|2|3|4|5"_s},
+                                                                 {3, QString()},
+                                                                 {4, QString()},
+                                                                 {5, u"6|7|8|9|10"_s},
+                                                                 {6, u"0.00|0.00|0.00"_s}}));
+}
+
+void LrfRreoTest::annex10()
+{
+    LrfDesk desk;
+    desk.stored[u"RREO_ANEXO10_MS"_s] =
+        amounts(u"ANO RECEITA DESPESA SALDO"_s,
+                {{2090, 1, 1, 1}, {2089, 0, 0, 7}, {2016, 1500.25, 1600, 20}, {2088, 2, 1, 8}});
+    const std::vector<LrfLine> years = GeraAnexoRREO10(desk.run).at(0).grupos.at(0).linhas;
+    QCOMPARE(years.size(), 3U);
+    QCOMPARE(years[0].exercicio, u"2016"_s);
+    QCOMPARE(years[0].coluna.join(u'|'), u"1500.25|1600|20|-99.75"_s);
+    QCOMPARE(years[2].coluna.join(u'|'), u"0.00|0.00|7|0.00"_s);
+    desk.run.MEXER = u"2015"_s;
+    QCOMPARE(GeraAnexoRREO10(desk.run).at(0).grupos.at(0).linhas.size(), 2U);
+}
 
 void LrfRreoTest::annex11()
 {

@@ -5,6 +5,11 @@
 
 using namespace Qt::StringLiterals;
 
+std::vector<LrfAnnex> LrfRun::layout(const QString &file) const
+{
+    return lrfLayout(layouts(file), file);
+}
+
 void LrfRun::layoutError(int annex, const QString &line, const QString &key, const QString &group)
 {
     const QString place = group.isNull()
@@ -15,7 +20,7 @@ void LrfRun::layoutError(int annex, const QString &line, const QString &key, con
 
 std::vector<LrfAnnex> filled(const LrfRun &run, const QString &layout, const LrfLineValues &values)
 {
-    std::vector<LrfAnnex> annexes = lrfLayout(run.layouts(layout), layout);
+    std::vector<LrfAnnex> annexes = run.layout(layout);
     for (LrfAnnex &annex : annexes) {
         for (LrfGroup &group : annex.grupos) {
             for (LrfLine &line : group.linhas)

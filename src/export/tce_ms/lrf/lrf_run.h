@@ -26,6 +26,8 @@ struct LrfRun
         return TipoREF == (TipoPER == u"BIM" ? u"6" : TipoPER == u"QUA" ? u"3" : u"2");
     }
 
+    std::vector<LrfAnnex> layout(const QString &file) const; // without values
+
     // `group` where the row was found, and no values are known for its block.
     void layoutError(int annex, const QString &line, const QString &key, const QString &group = {});
 };

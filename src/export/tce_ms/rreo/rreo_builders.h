@@ -4,6 +4,8 @@
 
 // The annexes of the RREO in the file of a bimester, each from what its form stored.
 
+std::vector<LrfAnnex> GeraAnexoRREO9(LrfRun &run);
+std::vector<LrfAnnex> GeraAnexoRREO10(LrfRun &run);
 std::vector<LrfAnnex> GeraAnexoRREO11(LrfRun &run);
 std::vector<LrfAnnex> GeraAnexoRREO12(LrfRun &run);
 std::vector<LrfAnnex> GeraAnexoRREO13(LrfRun &run);
