@@ -7,6 +7,7 @@
 #include "entry/typed/TfrmparamRCL.h"
 #include "entry/typed/TfrmparamRCL_mes.h"
 #include "export/sigap/form/USIGAP_RO_2015.h"
+#include "export/tce_ms/form/ULRFTransparenciaMS.h"
 #include "frame/navigation/form_registry.h"
 #include "frame/site/browser/open_site.h"
 #include "rgf/article42/form/TfrmRelArt42.h"
@@ -22,6 +23,7 @@ void registerForms(Tdm &dm)
     registerForm<TFrmMenuRGF>(dm);
     registerForm<TfrmRelArt42>(dm);
     registerForm<TFrmSigapRO2015>(dm);
+    registerForm<TFrmLRFTransparenciaMS>(dm);
 
     registerForm<TFrmDigita>(dm);
     registerForm<TfrmparamRCL>(dm);
