@@ -1,0 +1,40 @@
+#include "export/run/annexes_in_turn.h"
+
+#include "platform/base/messages.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+class KeptMessages final : public Messages
+{
+public:
+    Answer ask(const Message &message) override
+    {
+        texts << message.text;
+        return presetAnswer(message);
+    }
+
+    QStringList texts;
+
+private:
+    MessagesInForce m_inForce{*this};
+};
+
+} // namespace
+
+std::vector<AnnexOutcome> runInTurn(Tdm &dm, const std::vector<AnnexInTurn> &annexes)
+{
+    std::vector<AnnexOutcome> outcomes;
+    for (const AnnexInTurn &annex : annexes) {
+        KeptMessages said;
+        AnnexOrder order = annex.order;
+        order.closes = true;
+        order.place = u"%1 (%2 de %3)"_s.arg(annex.caption).arg(outcomes.size() + 1).arg(annexes.size());
+        const bool completed = runAnnex(dm, annex.form, order);
+        if (!completed && said.texts.isEmpty()) // whatever else ends a run says why
+            break;
+        outcomes.push_back({annex.caption, completed, said.texts});
+    }
+    return outcomes;
+}

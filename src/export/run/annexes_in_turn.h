@@ -1,0 +1,26 @@
+#pragma once
+
+#include "export/run/run_annex.h"
+
+#include <QStringList>
+
+#include <vector>
+
+struct AnnexInTurn
+{
+    QString caption; // "Anexo III"
+    QString form;
+    AnnexOrder order;
+};
+
+struct AnnexOutcome
+{
+    QString caption;
+    bool completed = false;
+    QStringList messages = {}; // what the run would have told the user
+};
+
+// Runs the annexes one after the other while nobody watches: no message waits for an answer, each is kept.
+// The user sees which annex of how many is being computed, and can end the series there: what was not begun
+// has no outcome then.
+std::vector<AnnexOutcome> runInTurn(Tdm &dm, const std::vector<AnnexInTurn> &annexes);
