@@ -20,9 +20,13 @@ struct AnnexBuilder
 
 // Each file in the order in which the court has its annexes.
 constexpr AnnexBuilder rreo[] = {
-    {&TDMMS::FazAnexoX, GeraAnexoRREO10},   {&TDMMS::FazAnexoXI, GeraAnexoRREO11},
-    {&TDMMS::FazAnexoXII, GeraAnexoRREO12}, {&TDMMS::FazAnexoXIII, GeraAnexoRREO13},
-    {&TDMMS::FazAnexoXIV, GeraAnexoRREO14}, {&TDMMS::FazAnexoIX, GeraAnexoRREO9},
+    {&TDMMS::FazAnexoI, GeraAnexoRREO1},     {&TDMMS::FazAnexoX, GeraAnexoRREO10},
+    {&TDMMS::FazAnexoXI, GeraAnexoRREO11},   {&TDMMS::FazAnexoXII, GeraAnexoRREO12},
+    {&TDMMS::FazAnexoXIII, GeraAnexoRREO13}, {&TDMMS::FazAnexoXIV, GeraAnexoRREO14},
+    {&TDMMS::FazAnexoII, GeraAnexoRREO2},    {&TDMMS::FazAnexoIII, GeraAnexoRREO3},
+    {&TDMMS::FazAnexoIV, GeraAnexoRREO4},    {&TDMMS::FazAnexoV, GeraAnexoRREO5},
+    {&TDMMS::FazAnexoVI, GeraAnexoRREO6},    {&TDMMS::FazAnexoVII, GeraAnexoRREO7},
+    {&TDMMS::FazAnexoVIII, GeraAnexoRREO8},  {&TDMMS::FazAnexoIX, GeraAnexoRREO9},
 };
 constexpr AnnexBuilder rgf[] = {
     {&TDMMS::FazAnexoI, GeraAnexoRGF1},   {&TDMMS::FazAnexoII, GeraAnexoRGF2},

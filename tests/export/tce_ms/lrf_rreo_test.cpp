@@ -1,4 +1,5 @@
 #include "export/tce_ms/lrf/lrf_values.h"
+#include "export/tce_ms/rreo/prepared_results.h"
 #include "export/tce_ms/rreo/rreo_builders.h"
 #include "lrf_lines.h"
 
@@ -12,6 +13,16 @@ class LrfRreoTest : public QObject
     Q_OBJECT
 
 private slots:
+    void annex01();
+    void correctsTheBalance_data();
+    void correctsTheBalance();
+    void annex02();
+    void annex03();
+    void annex04();
+    void annex05();
+    void annex06();
+    void annex08();
+    void correctsEducation();
     void annex09();
     void annex10();
     void annex11();
@@ -20,6 +31,264 @@ private slots:
     void annex14();
     void annex14Until2015();
 };
+
+void LrfRreoTest::annex01()
+{
+    LrfDesk desk;
+    desk.stored[u"RREO_ANEXO01_REC"_s] =
+        amounts(u"ORDEM PREV_INICIAL PREV_ATUAL PERIODO PERC1 ACUMULADA PERC2"_s,
+                {{170, 1, 100.5, 3, 10.1, 40.25, 30.2},
+                 {180, {}, {}, {}, 0.2, 5, 0.1},
+                 {190, 1, 2, 3, 99, 5, 99},
+                 {1001, 1, 2, 3, 4, 5, 6}});
+    desk.stored[u"RREO_ANEXO01_DES"_s] = amounts(
+        u"ORDEM DOT_INICIAL CRED_ADD DOT_ATUAL DEMP_PER DEMP_ACUM SALDOEMP DLIQ_PER DLIQ_ACUM DLIQ_PERC "
+        u"SALDO "
+        "DPAG_ACUM RP_NAO_PROCESSADO"_s,
+        {{1, 1, 2, 3.5, 4, 5, 6, 7, 8, 9, 10, 11, 12}, {100, 1, 2, 30, 4, 5.5, 6, 7, 8, 9, 10, 11, 12}});
+    auto lines = desk.lines(GeraAnexoRREO1);
+    QCOMPARE(lines.at(75), u"1|100.5|3|10.1|40.25|30.2|60.25"_s);
+    QCOMPARE(lines.at(77), u"1|2|3|10.3|5|30.3|-3"_s);
+    QCOMPARE(lines.at(76), u"0.00|0.00|0.00|0.2|5|0.1|-5"_s);
+    QCOMPARE(lines.at(104), u"1|2|3|4|5|6|-3"_s);
+    QCOMPARE(lines.at(113), lrfZeros(7).join(u'|'));
+    QCOMPARE(lines.at(81), u"1|3.5|4|5|6|7|8|10|11|12"_s);
+    QCOMPARE(lines.at(103), u"1|30|4|5.5|24.5|7|8|10|11|12"_s);
+    QCOMPARE(lines.at(165), lrfZeros(10).join(u'|'));
+
+    desk.run.MEXER = u"2014"_s;
+    desk.run.TipoREF = u"2"_s;
+    lines = desk.lines(GeraAnexoRREO1);
+    QCOMPARE(lines.at(81), u"1|2|3.5|4|5|7|8|9|-4.5"_s);
+    QCOMPARE(lines.at(103), u"1|2|30|4|5.5|7|8|9|10"_s);
+    QCOMPARE(lines.size(), 103U);
+}
+
+void LrfRreoTest::correctsTheBalance_data()
+{
+    QTest::addColumn<double>("received");
+    QTest::addColumn<bool>("closesYear");
+    QTest::addColumn<QString>("surplus");
+    QTest::addColumn<QString>("total");
+    QTest::addColumn<QString>("deficit");
+    QTest::newRow("liquidated alone is covered")
+        << 1000.1 << false << u"0.00|100.1"_s << u"1200|1000.1|7|8|30.5"_s << u"0.00|1000.1"_s;
+    QTest::newRow("at the end of the year")
+        << 1000.1 << true << u"0.00|100.1"_s << u"1200|1000.1|7|8|30.5"_s << u"199.9|1200"_s;
+    QTest::newRow("all is covered") << 1300.0 << true << u"100|400"_s << u"1300|1300|7|8|30.5"_s
+                                    << u"0.00|1300"_s;
+    QTest::newRow("nothing is covered")
+        << 800.0 << false << u"0.00|0.00"_s << u"1200|900|7|8|30.5"_s << u"100|900"_s;
+}
+
+void LrfRreoTest::correctsTheBalance()
+{
+    QFETCH(double, received);
+    QFETCH(bool, closesYear);
+    const QString columns = u"ORDEM DEMP_ACUM DLIQ_ACUM SALDOEMP SALDO RP_NAO_PROCESSADO"_s;
+    const BudgetBalance stored{amounts(u"ORDEM ACUMULADA"_s, {{170, received}, {180, 5}, {190, 5}}),
+                               amounts(columns, {{50, 1, 1, 1, 1, 10},
+                                                 {60, 1, 1, 1, 1, 20.5},
+                                                 {80, 1200, 900, 7, 8, 1},
+                                                 {90, 5, 5, 5, 5, 5},
+                                                 {100, 5, 5, 5, 5, 5}})};
+    const BudgetBalance balance = correctedBalance(stored, closesYear);
+    QTEST(lrfValues(balance.expense, 3, u"DEMP_ACUM DLIQ_ACUM").join(u'|'), "surplus");
+    QTEST(lrfValues(balance.expense, 4, u"DEMP_ACUM DLIQ_ACUM SALDOEMP SALDO RP_NAO_PROCESSADO").join(u'|'),
+          "total");
+    QTEST((lrfValues(balance.revenue, 1, u"ACUMULADA") + lrfValues(balance.revenue, 2, u"ACUMULADA"))
+              .join(u'|'),
+          "deficit");
+    QCOMPARE(stored.revenue.amount(1, u"ACUMULADA"), 5); // a copy was corrected
+}
+
+void LrfRreoTest::annex02()
+{
+    LrfDesk desk;
+    Table expense = amounts(
+        u"GRUPO DOT_INICIAL CRED_ADD DOT_ATUAL DEMP_PER DEMP_ACUM DEMP_PERC DEMP_TPERC SALDOEMP DLIQ_PER "
+        "DLIQ_ACUM DLIQ_TPERC SALDO RP_NAO_PROCESSADO"_s,
+        {{1, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9},
+         {1, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13.5},
+         {1, 0, 0, 0, 0, 0, 9, 0, 9, 0, 0, 0, 0, 0},
+         {1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1},
+         {3, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0}});
+    for (const QString &column : {u"FUNCAO"_s, u"CODIGO"_s, u"NOME"_s})
+        expense.addField({column});
+    const QStringList codes{u"04"_s, u"122"_s, u"123"_s, u"124"_s, u"122"_s};
+    for (int row = 0; row < codes.size(); ++row) {
+        expense.set(row, u"FUNCAO", u"04"_s);
+        expense.set(row, u"CODIGO", codes[row]);
+        expense.set(row, u"NOME", u" Administração, Geral "_s);
+    }
+    desk.stored[u"RREO_ANEXO02_DES"_s] = expense;
+    std::vector<LrfLine> lines = GeraAnexoRREO2(desk.run).at(0).grupos.at(0).linhas;
+    QCOMPARE(lines.size(), 3U);
+    QCOMPARE(lines[0].tipofuncao, u"1"_s); // a supplement alone is an amount, too
+    QCOMPARE(lines[0].coluna, lrfZeros(11));
+    QCOMPARE(lines[1].tipofuncao + lines[1].funcao + lines[1].subfuncao, u"204122"_s);
+    QCOMPARE(lines[1].descricao, u"Administracao  Geral"_s);
+    QCOMPARE(lines[1].coluna.join(u'|'), u"1|3|4|5|6|8|9|10|11|12|13.5"_s);
+    QCOMPARE(lines[2].subfuncao, u"124"_s);
+
+    desk.run.TipoREF = u"5"_s;
+    lines = GeraAnexoRREO2(desk.run).at(0).grupos.at(0).linhas;
+    QCOMPARE(lines.size(), 2U);
+    QCOMPARE(lines[1].coluna.size(), 10);
+}
+
+void LrfRreoTest::annex03()
+{
+    LrfDesk desk;
+    desk.run.TipoREF = u"2"_s;
+    QStringList columns{u"SEQ"_s, u"PREV_ATUAL"_s};
+    QVariantList row{45, 999.5};
+    for (int month = 1; month <= 24; ++month) {
+        columns << u"VALOR%1"_s.arg(month, 2, 10, '0'_L1);
+        row << month + 0.1;
+    }
+    desk.stored[u"RREO_ANEXO03_PRINT"_s] = amounts(columns.join(u' '), {row});
+    auto lines = desk.lines(GeraAnexoRREO3);
+    QCOMPARE(lines.at(27), u"5.1|6.1|7.1|8.1|9.1|10.1|11.1|12.1|13.1|14.1|15.1|16.1|127.2|999.5"_s);
+    QCOMPARE(lines.at(1), lrfZeros(14).join(u'|'));
+
+    desk.run.TipoREF = u"6"_s;
+    desk.stored[u"RREO_ANEXO03_RCL"_s] = amounts(
+        u"SEQ VALOR1 VALOR2 VALOR3 VALOR4 VALOR5 VALOR6 VALOR7 VALOR8 VALOR9 VALOR10 VALOR11 VALOR12 PREV_ATUAL"_s,
+        {{1, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13}});
+    QCOMPARE(desk.lines(GeraAnexoRREO3).at(1), u"1|2|3|4|5|6|7|8|9|10|11|12|78|13"_s);
+}
+
+void LrfRreoTest::annex04()
+{
+    LrfDesk desk;
+    desk.stored[u"RREO_ANEXO04"_s] = amounts(u"SEQ QUADRO PREV_INICIAL PREV_ATUAL EMPENHADO EMPENHADO_ANT "
+                                             u"ACUMULADO ACUMULADO_ANT RP_NAO_PROCESSADO "
+                                             "RP_NAO_PROCESSADO_ANT"_s,
+                                             {{1, 1, 1, 2, 3, 4, 5, 6, 7, 8},
+                                              {30, 2, 1, 2, 3, 4, 5, 6, 7, 8},
+                                              {60, 4, 1, 2, 3, 4, 5, 6, 7, 8},
+                                              {70, 5, 1, 2, 3, 4, 5, 6, 7, 8},
+                                              {75, 6, 1, 2, 3, 4, 5, 6, 7, 8}});
+    const auto lines = desk.lines(GeraAnexoRREO4);
+    QCOMPARE(lines.at(1), u"1|2|5|6"_s);
+    QCOMPARE(lines.at(27), u"1|2|3|4|5|6|7|8"_s);
+    QCOMPARE(lines.at(46), u"6"_s);
+    QCOMPARE(lines.at(55), u"5"_s);
+    QCOMPARE(lines.at(56), u"6|5"_s);
+    QCOMPARE(lines.at(84), QString());
+    QCOMPARE(
+        desk.run.errors.last(),
+        u"Erro de Layout. Contate o suporte para correção do Anexo 4 \rLinha/Ordem Inexistente: 84/113"_s);
+}
+
+void LrfRreoTest::annex05()
+{
+    LrfDesk desk;
+    desk.stored[u"RREO_ANEXO05_AUX"_s] = amounts(u"SEQ GRUPO EXER_ANT BIM_ANT BIM_ATUAL"_s,
+                                                 {{1, 1, 1, 2, 3.5}, {10, 2, 1, 2, 3}, {30, 3, 4, 5, 6}});
+    desk.stored[u"RREO_ANEXO05_METAFISCAL"_s] = amounts(u"VALOR"_s, {{-30000.5}});
+    const auto lines = desk.lines(GeraAnexoRREO5);
+    QCOMPARE(lines.at(1), u"1|2|3.5"_s);
+    QCOMPARE(lines.at(10), u"2|3"_s);
+    QCOMPARE(lines.at(11), u"-30000.5"_s);
+    QCOMPARE(lines.at(12), u"0.00|0.00|0.00"_s);
+    QCOMPARE(lines.at(22), u"4|5|6"_s);
+}
+
+void LrfRreoTest::annex06()
+{
+    LrfDesk desk;
+    desk.run.TipoREF = u"4"_s;
+    desk.stored[u"BIM4_RREO_ANEXO06_SICONFI"_s] =
+        amounts(u"ORDEM GRUPO PREV_ATUAL EMPENHO EMPENHO_ANTER ACUMULADA ACUM_ANTER RP_NAO_PROCESSADO "
+                "RP_NAO_PROCESSADO_ANTER"_s,
+                {{1, 1, 1, 2, 3, 4, 5, 6, 7}, {150, 3, 1, 2, 3, 4, 5, 6, 7}, {200, 7, 0, 2, 3, 4, 5, 6, 7}});
+    auto lines = desk.lines(GeraAnexoRREO6);
+    QCOMPARE(lines.at(1), u"1|4|5"_s);
+    QCOMPARE(lines.at(38), u"1|2|3|4|5"_s);
+    QCOMPARE(lines.at(56), u"0.00"_s);
+    QVERIFY(desk.run.errors.contains(
+        u"Erro de Layout. Contate o suporte para correção do Anexo 6 \rLinha/Ordem Inexistente: 55/190"_s));
+
+    LrfDesk last;
+    last.stored[u"BIM6_RREO_ANEXO06_SICONFI"_s] = desk.stored[u"BIM4_RREO_ANEXO06_SICONFI"_s];
+    last.stored[u"RREO_ANEXO06_BIM_DIG"_s] = amounts(u"SEQ EMP_BIM_1"_s, {{1, 7}, {200, 150000.5}});
+    lines = last.lines(GeraAnexoRREO6);
+    QCOMPARE(lines.at(38), u"1|2|3|4|5|6|7"_s);
+    QCOMPARE(lines.at(56), u"150000.5"_s);
+}
+
+namespace {
+
+const QString educationColumns =
+    u"SEQ QUADRO PREV_INICIAL PREV_ATUAL PERIODO ACUMULADO PERCENTUAL EMPENHADO_ACUM "
+    "PERCENTUAL_EMP RESTOS"_s;
+
+} // namespace
+
+void LrfRreoTest::annex08()
+{
+    LrfDesk desk;
+    desk.stored[u"RREO_ANEXO08"_s] = amounts(educationColumns, {{1, 1, 1, 2, 3, 4, 5, 6, 7, 8},
+                                                                {92, 6, 1, 2, 3, 4, 5, 6, 7, 8},
+                                                                {110, 2, 1, 2, 3, 4, 5, 6, 7, 8},
+                                                                {111, 2, 0, 0, 0, 87.01, 0, 0, 0, 0},
+                                                                {142, 11, 1, 2, 3, 4, 5, 6, 7, 0.5},
+                                                                {160, 13, 1, 2, 3, 4, 5, 6, 7, 8}});
+    auto lines = desk.lines(GeraAnexoRREO8);
+    QCOMPARE(lines.at(1), u"1|2|4|5"_s);
+    QCOMPARE(lines.at(71), u"1|2|6|7|4|5|8"_s);
+    QCOMPARE(lines.at(85), u"6"_s);
+    QCOMPARE(lines.at(86), u"87.01"_s);
+    QCOMPARE(lines.at(113), u"4.5"_s);
+    QCOMPARE(lines.at(123), u"3|4"_s);
+    QCOMPARE(lines.at(69), u"0.00"_s);
+    desk.run.TipoREF = u"5"_s;
+    lines = desk.lines(GeraAnexoRREO8);
+    QCOMPARE(lines.at(71), u"1|2|6|7|4|5"_s);
+    QCOMPARE(lines.at(85), u"4"_s);
+    QCOMPARE(lines.at(113), u"4"_s);
+}
+
+void LrfRreoTest::correctsEducation()
+{
+    std::vector<QVariantList> rows;
+    for (const auto &[SEQ, ACUMULADO] : std::vector<std::pair<int, double>>{{40, 100},
+                                                                            {45, 10},
+                                                                            {51, 5017.5},
+                                                                            {54, 5000},
+                                                                            {80, 1},
+                                                                            {81, 1000},
+                                                                            {82, 995},
+                                                                            {85, 17},
+                                                                            {88, 2500.25},
+                                                                            {91, 1},
+                                                                            {98, 70},
+                                                                            {108, 20},
+                                                                            {110, 1},
+                                                                            {120, 300},
+                                                                            {127, 4000},
+                                                                            {135, 1},
+                                                                            {142, 5},
+                                                                            {143, 1},
+                                                                            {144, 1}})
+        rows.push_back({SEQ, 1, 1100, 1100, 7, ACUMULADO});
+    const Table lines = correctedEducation(amounts(educationColumns, rows));
+    const auto realised = [&lines](int SEQ) {
+        return lrfValues(lines, findRow(lines, u"SEQ", QString::number(SEQ)).value(), u"ACUMULADO").first();
+    };
+    QCOMPARE(realised(81), u"1003.5"_s);
+    QCOMPARE(realised(82), u"995"_s); // 5.00 off is no rounding
+    QCOMPARE(realised(85), u"18"_s);  // a fifth of what the town collects itself
+    QCOMPARE(realised(80), u"2016.5"_s);
+    QCOMPARE(realised(91), u"483.75"_s);
+    QCOMPARE(realised(143), u"488.75"_s);
+    QCOMPARE(realised(110), u"50"_s);
+    QCOMPARE(realised(144), u"3811.25"_s);
+    QCOMPARE(lines.amount(5, u"PREV_ATUAL"), 1100); // forecasts stay as published
+    QCOMPARE(lines.amount(5, u"PERCENTUAL"), 91.23);
+}
 
 void LrfRreoTest::annex09()
 {

@@ -2,6 +2,7 @@
 
 #include "export/source/export_source.h"
 #include "export/tce_ms/CriandoXML.h"
+#include "export/tce_ms/rreo/prepared_results.h"
 #include "frame/config/installation.h"
 #include "frame/data/BaseDados.h"
 #include "frame/data/entity_kind.h"
@@ -469,19 +470,28 @@ void TFrmLRFTransparenciaMS::generate()
     try {
         TfrmAguardeVista wait(u"Aguarde... Gerando XML"_s, this);
         wait.show();
-        ExportSource source(m_dm.store, wantedResults());
-        LrfRun run{.source = source,
-                   .layouts =
-                       [](const QString &file) {
-                           return fromPacket(readFile(RetornaDiretorio(u"TD"_s) + u'/' + file + ".XML"_L1));
-                       },
-                   .MEXER = m_dm.cdsCabRel().MEXER,
-                   .TipoENT = chosen.TipoENT,
-                   .TipoPER = chosen.TipoPER,
-                   .TipoREF = chosen.TipoREF,
-                   .year = &m_dm.Conexao()};
-        const QString schema = stnIni().read(settingsSection, u"SCHEMA"_s) + "/xsds/lrf.xsd"_L1;
-        path = CriandoXML(run, DMMS(), EdtLocal->text(), schema);
+        const ResultOf wanted = wantedResults();
+        const auto runWith = [&](ExportSource &source) {
+            return LrfRun{.source = source,
+                          .layouts =
+                              [](const QString &file) {
+                                  return fromPacket(
+                                      readFile(RetornaDiretorio(u"TD"_s) + u'/' + file + ".XML"_L1));
+                              },
+                          .MEXER = m_dm.cdsCabRel().MEXER,
+                          .TipoENT = chosen.TipoENT,
+                          .TipoPER = chosen.TipoPER,
+                          .TipoREF = chosen.TipoREF,
+                          .year = &m_dm.Conexao()};
+        };
+        ExportSource computed(m_dm.store, wanted);
+        LrfRun before = runWith(computed);
+        storePrepared(before);
+
+        ExportSource prepared(m_dm.store, wanted);
+        LrfRun run = runWith(prepared);
+        path = CriandoXML(run, DMMS(), EdtLocal->text(),
+                          stnIni().read(settingsSection, u"SCHEMA"_s) + "/xsds/lrf.xsd"_L1);
         errors = run.errors;
     } catch (const Abort &) {
         return;
@@ -493,4 +503,14 @@ void TFrmLRFTransparenciaMS::generate()
     if (!errors.isEmpty())
         complain(joined(errors), u"Atenção"_s, Icon::Warning);
     complain(u"XML %1 gerado com sucesso!!!"_s.arg(path), u"Atenção"_s, Icon::Information);
+}
+
+void TFrmLRFTransparenciaMS::storePrepared(LrfRun &run)
+{
+    const std::vector<std::pair<QString, Table>> prepared = preparedResults(run, DMMS());
+    std::vector<std::pair<QString, const Table *>> stored;
+    for (const auto &[name, table] : prepared)
+        stored.emplace_back(name + ".XML"_L1, &table);
+    if (!stored.empty())
+        m_dm.store.saveTogether(stored);
 }

@@ -10,6 +10,7 @@ class QComboBox;
 class QGridLayout;
 class QLineEdit;
 class QPushButton;
+struct LrfRun;
 struct ResultOf;
 
 // Makes the transparency file of the audit court of Mato Grosso do Sul: the user says for which period, runs
@@ -40,6 +41,7 @@ private:
     void BtnImprimirTodosClick();
     void BtnGerarClick();
     void generate();
+    void storePrepared(LrfRun &run);
 
     AnnexOrder orderOf(const AnnexChoice &annex) const;
     QString formOf(const AnnexChoice &annex) const;
