@@ -99,6 +99,16 @@ void TFrmRGF05_K4R7::offerPrint(bool offered)
     Memo1->setVisible(offered);
 }
 
+// The court of Mato Grosso do Sul goes by the codes of application, and wants both powers in one file.
+void TFrmRGF05_K4R7::prepareForExport()
+{
+    if (state() != "MS"_L1 || !CaminhoPlanilha.isEmpty())
+        return;
+    BitImpFR->setEnabled(false);
+    if (FecharForm && !pnlConsolidado->isHidden())
+        consolidate(true);
+}
+
 QString TFrmRGF05_K4R7::periodLabel(const RunPeriod &period) const
 {
     return u"Referência: JANEIRO a DEZEMBRO /%1"_s.arg(period.last.year());
@@ -118,7 +128,7 @@ Computation TFrmRGF05_K4R7::computation(const AnnexRun &run)
     return [run, input](const RunDatabases &databases, Progress &progress) {
         const Table lines = TRGFDispCaixaQ5T1::GeraQuadro(databases.year, input, progress);
         QStringList names{u"RGF_ANEXO05"_s};
-        if (run.forSigap || run.forTceMs)
+        if (run.forSigap || (run.forTceMs && run.UF == "MS"_L1))
             names << u"RGF_ANEXO05_SIGAP"_s;
         AnnexResult result{.tables = {{lines, names}}, .changes = {summaryOf(lines, run)}};
         if (run.page.thousands)

@@ -13,6 +13,7 @@ public:
 
 protected:
     QString countedEntity(const RunPeriod &period) const override;
+    void prepareForExport() override;
     Computation computation(const AnnexRun &run) override;
     Report report(const AnnexRun &run, const Tables &tables) const override;
     QString periodLabel(const RunPeriod &period) const override;
