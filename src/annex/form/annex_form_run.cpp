@@ -117,6 +117,7 @@ AnnexResult AnnexForm::calculate(const Computation &compute)
 
     const QString what = m_annex.waitedFor.isEmpty() ? u"Anexo "_s + number() : m_annex.waitedFor;
     TfrmAguardeVista wait(u"Aguarde...\rCalculando Relatório \rdo "_s + what, this);
+    wait.setSecondText(place);
     wait.setCancellable([&year, &previous] {
         year.cancel();
         if (previous)

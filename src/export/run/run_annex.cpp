@@ -24,6 +24,7 @@ bool runAnnex(Tdm &dm, const QString &form, const AnnexOrder &order)
     annex.Labckms = order.workbook.isEmpty() ? 0 : 1;
     annex.FecharForm = order.closes;
     annex.publishes = order.publishes;
+    annex.place = order.place;
     ShowModalFundo(annex);
     return annex.hasCompleted();
 }

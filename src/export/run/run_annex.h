@@ -13,8 +13,9 @@ struct AnnexOrder
     int varMes = -1;                     // the period's place in the list, from 0; -1 leaves it to the user
     std::optional<RunPeriod::Kind> kind; // of period; nothing: what the form starts with
     QString workbook = {};               // the Treasury's, to be filled; empty: none
-    bool closes = false;                // prints without a preview, then closes; otherwise the user does both
-    bool forSigap = false;              // for the court of Rondônia
+    bool closes = false;   // prints without a preview, then closes; otherwise the user does both
+    QString place = {};    // in a series, "Anexo III (3 de 11)"; shown while the annex is computed
+    bool forSigap = false; // for the court of Rondônia
     std::optional<bool> publishes = {}; // on the transparency portal; nothing: the user is asked
 };
 
