@@ -7,6 +7,7 @@
 
 class QCheckBox;
 class QComboBox;
+class QLabel;
 class QGridLayout;
 class QLineEdit;
 class QPushButton;

@@ -3,6 +3,7 @@
 #include "platform/files/text_file.h"
 #include "support/annex_desk.h"
 
+#include <QLabel>
 #include <QLineEdit>
 
 using namespace Qt::StringLiterals;
