@@ -20,6 +20,17 @@ NeededResult neededResult(const QString &name)
             .ofKind = management && number >= 2 && number <= 4};
 }
 
+// Who prints the cash of a town chooses whether the chamber's is in it.
+void allowBothPowers(NeededResult &result, const ResultOf &wanted, const ResultNotes &notes)
+{
+    if (wanted.entity.isEmpty() && result.name.contains("RGF_ANEXO05"_L1)) {
+        NeededResult ofBoth = result;
+        ofBoth.entity = consolidatedTown;
+        if (notes.fits(ofBoth, wanted))
+            result = ofBoth;
+    }
+}
+
 // The totals of the net revenue have a column for each period, the pension system's projection is of no
 // period at all.
 bool isOfAnyPeriod(const QString &name)
@@ -38,7 +49,9 @@ ExportSource::ExportSource(StoredDatasets &store, const ResultOf &wanted)
     : m_load([&store, wanted, notes = ResultNotes(store)](const QString &name) {
         const std::optional<Table> table = store.LOAD_XML_DB(name + ".XML"_L1);
         if (table && !isOfAnyPeriod(name)) {
-            const QString others = notes.complaint({neededResult(name)}, wanted);
+            NeededResult result = neededResult(name);
+            allowBothPowers(result, wanted, notes);
+            const QString others = notes.complaint({result}, wanted);
             if (!others.isEmpty())
                 throw Error(others);
         }

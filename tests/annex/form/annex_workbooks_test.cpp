@@ -90,7 +90,7 @@ void AnnexWorkbooksTest::theCourtOfMaranhaoGetsItsSheets()
     fillCourts<TFrmRREO05>(desk, path, {Answer::Ok, Answer::No, Answer::Yes}); // has no target yet
     const auto workbook = openWorkbook(path);
     workbook->select(2);
-    QCOMPARE(workbook->number(u"B16"_s), 1300000.0); // taxes
+    QCOMPARE(workbook->number(u"B16"_s), 1276000.0); // taxes, refunds and discounts taken off
     QCOMPARE(workbook->number(u"E96"_s), 4826000.0); // staff, committed so far
     workbook->select(3);
     QCOMPARE(workbook->number(u"B28"_s), 230000.0); // general administration, that of health with it

@@ -204,7 +204,7 @@ void Rgf05FormTest::theTreasurysWorkbookAddsEntitiesUp()
     QCOMPARE(workbook->number(u"B44"_s), 2 * 390'910.0);
     QCOMPARE(workbook->number(u"H44"_s), 2 * 116'900.0);
     QVERIFY(DMMS().FazAnexoV);
-    QVERIFY(desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO05_SIGAP.XML"_s));
+    QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO05_SIGAP.XML"_s)); // no court of this state reads it
 
     TFrmRGF05_K4R7 fromMenu(desk.dm);
     fromMenu.courtWorkbook = path;
