@@ -23,6 +23,7 @@ private slots:
     void aFullDiskLeavesTheOlderFile();
     void printsThePagesAskedFor();
     void theSpreadsheetHoldsNumbersUnderMergedHeads();
+    void tablesOnOneSheetAllFindRoom();
 
 private:
     QTemporaryDir m_folder;
@@ -122,6 +123,29 @@ void OutputTest::theSpreadsheetHoldsNumbersUnderMergedHeads()
     QVERIFY(sheet.contains(QRegularExpression(u"<c r=\"B10\" s=\"\\d+\"><v>187654321.09"_s)));
     const QString styles = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/styles.xml"_s});
     QVERIFY(styles.contains(u"formatCode=\"#,##0.00\""_s));
+}
+
+// The second table has a broad amount where the first one has a share.
+void OutputTest::tablesOnOneSheetAllFindRoom()
+{
+    const auto table = [](double amount) {
+        return Section{
+            .columns = {{.head = u"A"_s, .width = 80, .align = Align::Left}, {.head = u"B"_s, .width = 4}},
+            .rows = {{.cells = {{u"x"_s}, amountCell(amount)}}},
+            .newPage = false};
+    };
+    const auto secondColumn = [&](const std::vector<Section> &sections) {
+        const QString file = m_folder.filePath(u"tabelas.xlsx"_s);
+        writeSpreadsheet({.title = u"T"_s, .sections = sections}, file);
+        const QString sheet = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/worksheets/sheet1.xml"_s});
+        return QRegularExpression(u"<col min=\"2\" max=\"2\" width=\"([\\d.]+)"_s)
+            .match(sheet)
+            .captured(1)
+            .toDouble();
+    };
+    const double broad = secondColumn({table(187654321.09)});
+    QVERIFY(broad > secondColumn({table(5)}));
+    QCOMPARE(secondColumn({table(5), table(187654321.09)}), broad);
 }
 
 QTEST_MAIN(OutputTest)

@@ -18,6 +18,7 @@ class PreviewWindowTest : public QObject
 
 private slots:
     void goesToThePageTyped();
+    void aBroadPageOpensAsWideAsTheWindow();
     void findsWordsWithoutTheirAccents();
     void opensTheSavedSpreadsheet();
     void saysWhyAFileWasNotSaved();
@@ -58,6 +59,22 @@ void PreviewWindowTest::goesToThePageTyped()
     QCOMPARE(view->currentPage(), 2);
     view->goToPage(0);
     QCOMPARE(window.findChild<QSpinBox *>()->value(), 1);
+}
+
+void PreviewWindowTest::aBroadPageOpensAsWideAsTheWindow()
+{
+    Report report = sampleReport();
+    report.paper = Paper::A4Landscape;
+    const Pages pages = layOut(report);
+    PageView view(pages);
+    view.resize(700, 500);
+    view.show();
+    const double narrow = view.percent();
+    QVERIFY(narrow < 95);
+    view.resize(3000, 500);
+    QCOMPARE(view.percent(), 95.0);
+    view.resize(700, 500);
+    QCOMPARE(view.percent(), narrow);
 }
 
 void PreviewWindowTest::findsWordsWithoutTheirAccents()

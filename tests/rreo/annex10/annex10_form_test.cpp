@@ -66,12 +66,17 @@ void Annex10FormTest::aLaterOpeningBalanceCounts()
         form.show();
         desk.typeParameters(form, {u"300"_s, u"100"_s, u"50"_s, u"80"_s});
         form.findChild<TEvNumEdit *>()->setValue(500);
+        form.findChild<TEvDateEdit *>(u"EvDateEdit1"_s)->setDateValue(QDate(2016, 3, 31));
         desk.print(form, u"1"_s);
         QCOMPARE(rowOf(desk.previews.at(0).sections.at(0), u"2016"_s), u"2016|50,00|80,00|-30,00|470,00"_s);
         form.close();
     }
-    const TFrmRREO10 again(desk.dm);
+    TFrmRREO10 again(desk.dm);
+    again.show();
     QCOMPARE(again.findChild<TEvNumEdit *>()->Value(), 500.0);
+    desk.print(again, u"1"_s); // without having typed anything again
+    QCOMPARE(desk.previews.size(), 2);
+    QVERIFY(desk.previews.at(1).sections.at(0).closing[1].text.contains("31/03/2016"_L1));
 }
 
 void Annex10FormTest::exportsTakeTheStoredProjection_data()
