@@ -1,5 +1,6 @@
 #include "annex/net_revenue/twenty_four_months.h"
 
+#include "annex/lines/typed_months.h"
 #include "annex/net_revenue/revenue_lines.h"
 #include "entry/datasets/Anexo3_RCL.h"
 #include "entry/datasets/typed_formulas.h"
@@ -65,20 +66,13 @@ Table typedLines(const NetRevenueInput &input, int DIVISOR_RCL)
     return lines;
 }
 
-// Adds twelve months, the first of them to the column with that number.
-void addMonths(Table &lines, const Table &exercise, int firstColumn)
+void addExercise(Table &lines, const Table &exercise, int firstColumn)
 {
-    const QStringList columns = monthColumns();
+    addMonths(lines, exercise, u"SEQ"_s, firstColumn);
     Cursor line(lines);
     for (const int row : exercise.rows()) {
-        if (!line.locate(u"SEQ"_s, {exercise.value(row, u"SEQ")}))
-            continue;
-        for (int month = 1; month <= 12; ++month) {
-            const QString &column = columns[firstColumn + month - 2];
-            lines.set(line.row(), column,
-                      line.amount(column) + exercise.amount(row, u"VALOR%1"_s.arg(month)));
-        }
-        lines.set(line.row(), u"PREV_ATUAL", exercise.value(row, u"PREV_ATUAL"));
+        if (line.locate(u"SEQ"_s, {exercise.value(row, u"SEQ")}))
+            lines.set(line.row(), u"PREV_ATUAL", exercise.value(row, u"PREV_ATUAL"));
     }
 }
 
@@ -88,8 +82,8 @@ Table twentyFourMonths(const NetRevenueInput &input, const Table &previous, cons
                        int DIVISOR_RCL)
 {
     Table lines = typedLines(input, DIVISOR_RCL);
-    addMonths(lines, previous, 1);
-    addMonths(lines, year, 13);
+    addExercise(lines, previous, 1);
+    addExercise(lines, year, 13);
     computeLines(lines, amountColumns());
     return inOrder(lines, u"SEQ"_s);
 }

@@ -1,5 +1,6 @@
 #include "rgf/annex01/personnel_statement.h"
 
+#include "annex/lines/typed_months.h"
 #include "entry/datasets/default_lines.h"
 #include "entry/datasets/typed_formulas.h"
 #include "frame/routines/rounding.h"
@@ -32,21 +33,6 @@ void leaveOutUncounted(Table &lines, const PersonnelScope &scope)
             continue;
         for (const QString &column : columnNames(u"VALOR"_s, 24, 2))
             lines.set(row, column, 0);
-    }
-}
-
-// Adds the months of the books to the typed ones.
-void addMonths(Table &lines, const Table &year, int firstColumn)
-{
-    Cursor line(lines);
-    for (const int source : year.rows()) {
-        if (!line.locate(u"SEQ"_s, {year.value(source, u"ORDEM")}))
-            continue;
-        for (int month = 1; month <= 12; ++month) {
-            const QString column = u"VALOR%1"_s.arg(firstColumn + month - 1, 2, 10, '0'_L1);
-            const double amount = year.amount(source, u"VALOR%1"_s.arg(month));
-            lines.set(line.row(), column, line.amount(column) + amount);
-        }
     }
 }
 
@@ -119,8 +105,8 @@ Table personnelStatement(const PersonnelAmounts &amounts, const PersonnelScope &
     removeForeignLines(lines, scope, window.last.year());
     leaveOutUncounted(lines, scope);
     if (amounts.previous)
-        addMonths(lines, *amounts.previous, 1);
-    addMonths(lines, amounts.year, 13);
+        addMonths(lines, *amounts.previous, u"ORDEM"_s, 1);
+    addMonths(lines, amounts.year, u"ORDEM"_s, 13);
     takeUnpaid(lines, amounts.year);
     lines.set(statement::row(lines, statement::revenue), u"TOTAL", amounts.revenue);
 
