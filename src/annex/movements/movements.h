@@ -54,6 +54,9 @@ Movements
 forecast(const QString &table = QStringLiteral("RECORC")); // as in the budget law, or that of RECDIS; no T
 Movements forecastChanges();                               // and RECALP
 Movements receipts();                                      // and RECEIT
+// What is given back or let off of other revenue, as a condition on receipts. FUNDEB's part is neither.
+inline const QString isGivenBack =
+    QStringLiteral("RECDIS.CODRE LIKE '9%' AND RECDIS.CODRE NOT SIMILAR TO '9(5|7|9)%'");
 
 // Expense. DESPES is the commitment, DESDIS its line of the budget. Where there is no commitment yet, DESPES
 // stands for the line of the budget, so that one condition serves all.

@@ -90,9 +90,7 @@ void ExerciseRevenue::read(Connection &connection)
         // Taxes are shown net of the discounts and refunds that are booked against them.
         if (line.number >= rcl::firstTax && line.number <= rcl::lastTax) {
             addMonths(received, line.number,
-                      u"R.CODRE LIKE '9%' AND R.CODRE NOT LIKE '95%' AND R.CODRE NOT LIKE '97%'"
-                      " AND R.CODRE NOT LIKE '99%' AND ("_s +
-                          QString(condition).replace("R."_L1, "T."_L1) + u')');
+                      isGivenBack + u" AND ("_s + QString(condition).replace("R."_L1, "T."_L1) + u')');
         }
         if (line.number == rcl::healthProgrammes) // Paraná types it and never gets here
             addMonths(spent, programmesExpenseLine, isPersonnelOf(m_input.excludedLinks));

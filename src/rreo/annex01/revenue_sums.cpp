@@ -138,9 +138,7 @@ void readRevenue(Connection &connection, const BudgetBalanceInput &input, LineSu
         received.push_back({line.number, u"ACUMULADA"_s, ordinary + u" AND "_s + entries.toDate, toDate});
         if (isTax(line.number)) {
             const QString deductions =
-                u"R.CODRE LIKE '9%' AND R.CODRE NOT LIKE '95%' AND R.CODRE NOT LIKE '97%'"
-                " AND R.CODRE NOT LIKE '99%' AND "_s +
-                qualified(line.condition, {u"CODRE"_s}, u"T"_s);
+                isGivenBack + u" AND "_s + qualified(line.condition, {u"CODRE"_s}, u"T"_s);
             received.push_back({line.number, u"PERIODO"_s, deductions, period});
             received.push_back({line.number, u"ACUMULADA"_s, deductions, toDate});
         }

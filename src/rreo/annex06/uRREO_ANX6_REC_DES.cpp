@@ -132,12 +132,9 @@ void TRREO_ANX6_REC_DES::readRevenue(Connection &connection, const Movements &mo
         for (const Amount &amount : amounts) {
             shares.push_back({line.number, amount.column, revenueCondition(line, hasDeducted), amount.days});
             if (collected && isNet(line.number)) {
-                shares.push_back(
-                    {line.number, amount.column,
-                     u"RECDIS.CODRE LIKE '9%' AND RECDIS.CODRE NOT LIKE '95%' AND RECDIS.CODRE NOT "
-                     "LIKE '97%' AND RECDIS.CODRE NOT LIKE '99%' AND "_s +
-                         qualified(line.condition, {u"CODRE"_s}, u"T"_s),
-                     amount.days});
+                shares.push_back({line.number, amount.column,
+                                  isGivenBack + u" AND "_s + qualified(line.condition, {u"CODRE"_s}, u"T"_s),
+                                  amount.days});
             }
         }
     }

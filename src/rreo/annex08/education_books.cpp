@@ -46,11 +46,8 @@ Movements receiptsByBankAccount()
 
 std::vector<Source> deductionSources(const RunPeriod &period)
 {
-    const LineSums::Share share{.column = u"PERIODO"_s,
-                                .condition =
-                                    u"RECDIS.CODRE LIKE '9%' AND RECDIS.CODRE NOT SIMILAR TO '9(5|7|9)%'"_s,
-                                .days = inPeriod(period),
-                                .factor = -1};
+    const LineSums::Share share{
+        .column = u"PERIODO"_s, .condition = isGivenBack, .days = inPeriod(period), .factor = -1};
     LineSums::Share soFar = share;
     soFar.column = u"ACUMULADO"_s;
     soFar.days = toDate(period);

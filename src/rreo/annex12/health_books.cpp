@@ -96,7 +96,7 @@ private:
             return;
         LineSums::Share givenBack = shown(u"PERIODO"_s, m_days);
         givenBack.condition.replace("RECDIS."_L1, "T."_L1);
-        givenBack.condition += " AND RECDIS.CODRE LIKE '9%' AND RECDIS.CODRE NOT SIMILAR TO '9(5|7|9)%'"_L1;
+        givenBack.condition += u" AND "_s + isGivenBack;
         m_readings.add(receipts(), givenBack);
         givenBack.column = u"ACUMULADA"_s;
         givenBack.days = toDate;
