@@ -179,7 +179,7 @@ void SigapFormTest::chambersMakeOnlyTheRGF()
     desk.click(form, u"BtnGerarRREO"_s);
     QCOMPARE(desk.boxes.texts().size(), 2);
     QVERIFY(
-        desk.boxes.texts().last().startsWith("Este Relatório deverá ser elaborado pelo Poder Executivo"_s));
+        desk.boxes.texts().last().startsWith(u"Este Relatório deverá ser elaborado pelo Poder Executivo"_s));
 }
 
 void SigapFormTest::keepsWhatIsTyped()
