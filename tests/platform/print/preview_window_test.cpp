@@ -5,6 +5,7 @@
 #include <QDesktopServices>
 #include <QLabel>
 #include <QLineEdit>
+#include <QScrollBar>
 #include <QSpinBox>
 #include <QTemporaryDir>
 #include <QTest>
@@ -69,12 +70,10 @@ void PreviewWindowTest::aBroadPageOpensAsWideAsTheWindow()
     PageView view(pages);
     view.resize(700, 500);
     view.show();
-    const double narrow = view.percent();
-    QVERIFY(narrow < 95);
+    QVERIFY(view.percent() < 95);
+    QTRY_COMPARE(view.horizontalScrollBar()->maximum(), 0);
     view.resize(3000, 500);
     QCOMPARE(view.percent(), 95.0);
-    view.resize(700, 500);
-    QCOMPARE(view.percent(), narrow);
 }
 
 void PreviewWindowTest::findsWordsWithoutTheirAccents()

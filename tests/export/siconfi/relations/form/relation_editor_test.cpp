@@ -89,7 +89,7 @@ void RelationEditorTest::relatesWhatNobodyHasRelated()
     QCOMPARE(shown(u"1721.33.11.00"_s), u"1.7.2.1.33.00.00"_s);
     QCOMPARE(boxes.texts(),
              QStringList(u"Relacionamento Automático Executado com Sucesso!\r\rRelacionados agora: %1\r"
-                         "Ainda sem Código SICONFI: 0"_s.arg(rows - 1)));
+                         "Ainda sem Código SICONFI: 1"_s.arg(rows - 2))); // the list has no sale of shares
     QCOMPARE(stored(u"1721.33.11.00"_s), QString());
 
     click(u"btnOK"_s);
