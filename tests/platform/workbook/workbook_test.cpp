@@ -12,6 +12,7 @@ class WorkbookTest : public QObject
 private slots:
     void totalsFollowWhatIsWritten_data();
     void totalsFollowWhatIsWritten();
+    void aBlockShowsWhatWasTyped();
     void aShownWorkbookStaysOpen();
     void refusalsAreExplained();
 
@@ -50,6 +51,21 @@ void WorkbookTest::totalsFollowWhatIsWritten()
     QCOMPARE(workbook->text(u"A21"_s), u"Legislativa"_s);
     workbook->select(u"RREO-Anexo 01"_s);
     QCOMPARE(workbook->number(u"B24"_s), 100.25);
+}
+
+void WorkbookTest::aBlockShowsWhatWasTyped()
+{
+    const auto workbook = openWorkbook(m_office.sample(u"siconfi-bimestre-1.xls"_s));
+    workbook->write(u"B24"_s, Workbook::Block{{1.5, 2}, {3, 4}});
+    workbook->writeFormula(u"D24"_s, u"=IF(B24=0,1,\"\")"_s); // shows nothing
+    const std::vector<QStringList> block = workbook->contents(u"B24"_s, 2, 3);
+    QCOMPARE(block[0].first(2), (QStringList{u"1.5"_s, u"2"_s}));
+    QVERIFY(block[0][2].startsWith(u'='));
+    QCOMPARE(block[1], (QStringList{u"3"_s, u"4"_s, QString()}));
+    QCOMPARE(workbook->number(u"B23"_s), 4.5);
+    const int rows = workbook->usedRows();
+    workbook->write(u"A"_s + QString::number(rows + 5), u"Nota"_s);
+    QCOMPARE(workbook->usedRows(), rows + 5);
 }
 
 void WorkbookTest::aShownWorkbookStaysOpen()
