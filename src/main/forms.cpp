@@ -6,6 +6,7 @@
 #include "entry/typed/TFrmDigita.h"
 #include "entry/typed/TfrmparamRCL.h"
 #include "entry/typed/TfrmparamRCL_mes.h"
+#include "export/siconfi/dca/form/TFrmAnexo101siconfi.h"
 #include "export/sigap/form/USIGAP_RO_2015.h"
 #include "export/tce_ms/form/ULRFTransparenciaMS.h"
 #include "frame/navigation/form_registry.h"
@@ -22,6 +23,7 @@ void registerForms(Tdm &dm)
     registerForm<TFrmMenuRREO>(dm);
     registerForm<TFrmMenuRGF>(dm);
     registerForm<TfrmRelArt42>(dm);
+    registerForm<TFrmAnexo101siconfi>(dm);
     registerForm<TFrmSigapRO2015>(dm);
     registerForm<TFrmLRFTransparenciaMS>(dm);
 

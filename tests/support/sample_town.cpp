@@ -78,8 +78,11 @@ QString differencesFromBooks(const Table &report, const QString &name)
 
     const auto keyOf = [&](int row) {
         QStringList key;
-        for (const QString &column : columns.first(keys))
-            key << QString::number(report.integer(row, column));
+        for (const QString &column : columns.first(keys)) {
+            bool isNumber = false;
+            const int number = report.value(row, column).toInt(&isNumber);
+            key << (isNumber ? QString::number(number) : report.text(row, column));
+        }
         return key;
     };
     QHash<QStringList, int> rows;
