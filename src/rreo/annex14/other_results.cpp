@@ -59,8 +59,9 @@ NeededResult neededResult(QStringView name)
 
 double netRevenueOf(const Table &totals, int exercise, int bimester)
 {
+    const QString column = u"BIM"_s + QString::number(bimester);
     Cursor years(totals);
-    return years.locate(u"ANO"_s, {exercise}) ? years.amount(u"BIM"_s + QString::number(bimester)) : 0;
+    return totals.has(column) && years.locate(u"ANO"_s, {exercise}) ? years.amount(column) : 0;
 }
 
 OtherResults resultsOfOtherAnnexes(StoredDatasets &store, const ResultOf &wanted, const QString &ordinance)

@@ -41,11 +41,36 @@ Table emptySummary()
     return summary;
 }
 
+// Results that an older version stored may lack a column, which counts as null.
+OtherResults completed(OtherResults results)
+{
+    const auto require = [&results](QStringView name, const QStringList &columns) {
+        const auto result = results.find(name.toString());
+        if (result == results.end())
+            return;
+        for (const QString &column : columns) {
+            if (result->has(column))
+                continue;
+            *result = result->clone();
+            result->addField({column, FieldType::Float});
+        }
+    };
+    for (const SummarySource &source : summarySources()) {
+        for (const Copied &column : source.columns)
+            require(source.result, {column.from.toString()});
+    }
+    for (const QString &kind : {u"RP_"_s, u"RPN_"_s})
+        require(u"RREO_ANEXO07",
+                {kind + u"ANT"_s, kind + u"EXER"_s, kind + u"CANC"_s, kind + u"PAGO"_s, kind + u"APAGAR"_s});
+    require(u"RREO_ANEXO10", {u"RECEITA"_s, u"DESPESA"_s});
+    return results;
+}
+
 class Summary
 {
 public:
     explicit Summary(const OtherResults &results)
-        : m_results(results)
+        : m_results(completed(results))
         , m_lines(emptySummary())
     {
         for (const int row : m_lines.rows())
@@ -125,7 +150,7 @@ public:
     }
 
 private:
-    const OtherResults &m_results;
+    const OtherResults m_results;
     Table m_lines;
     QHash<int, int> m_rows; // by ORDEM
 };

@@ -117,6 +117,9 @@ void SummaryTest::whatIsNotThereIsZero()
 
     const Table education = numbers({u"SEQ"_s, u"ACUMULADO"_s, u"APLICADO"_s}, {{2, 802, 61}});
     QCOMPARE(amountsOf(summaryWith(u"RREO_ANEXO08_MDE"_s, education), 80), nothing);
+    const Table withoutBalance = numbers({u"ORDEM"_s, u"ACUMULADA"_s}, {{1, 902.55}});
+    QCOMPARE(amountsOf(summaryWith(u"RREO_ANEXO09_R"_s, withoutBalance), 90),
+             std::vector<double>({0, 0, 0, 902.55, 0, 0}));
 }
 
 void SummaryTest::targetsThatAreMissedHaveNoShare_data()
