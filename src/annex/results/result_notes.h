@@ -41,6 +41,8 @@ public:
     // Tells which annexes to run again, "Anexo 5 (calculado até 29/02/2016)"; empty when all results fit.
     QString complaint(const std::vector<NeededResult> &results, const ResultOf &wanted) const;
 
+    bool has(const QString &name) const { return noted(name).has_value(); }
+
 private:
     std::optional<ResultOf> noted(const QString &name) const;
 

@@ -20,53 +20,53 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// An annex and the subject that it writes into the summary.
+// An annex and the subject that it writes into the summary of an entity.
 struct Subject
 {
     SummaryLine line;
     int annex;
     QString result;
+    QString entity;
 };
 
-// Chambers run two annexes alone.
-std::vector<Subject> subjectsOf(bool chamber)
+// Chambers run two annexes alone, so that the consolidated town has the debts of the town.
+std::vector<Subject> subjectsOf(const QString &entity, bool ofChamber)
 {
-    std::vector<Subject> subjects{{summaryPersonnel, 1, u"RGF_ANEXO01.XML"_s},
-                                  {summaryUnpaidCommitments, 5, u"RGF_ANEXO05.XML"_s}};
-    if (!chamber) {
-        subjects.insert(subjects.end(), {{summaryNetDebt, 2, u"RGF_ANEXO02.XML"_s},
-                                         {summaryGuarantees, 3, u"RGF_ANEXO03_MA.XML"_s},
-                                         {summaryCreditOperations, 4, u"RGF_ANEXO04.XML"_s}});
+    std::vector<Subject> subjects{{summaryPersonnel, 1, u"RGF_ANEXO01"_s, entity},
+                                  {summaryUnpaidCommitments, 5, u"RGF_ANEXO05"_s, entity}};
+    if (!ofChamber) {
+        const QString owing = entity == consolidatedTown ? QString() : entity;
+        subjects.insert(subjects.end(), {{summaryNetDebt, 2, u"RGF_ANEXO02"_s, owing},
+                                         {summaryGuarantees, 3, u"RGF_ANEXO03_MA"_s, owing},
+                                         {summaryCreditOperations, 4, u"RGF_ANEXO04"_s, owing}});
     }
     return subjects;
 }
 
-// The subjects whose annex has left no result yet.
-QList<int> neverRun(Tdm &dm, bool ofChamber)
+// The subjects whose annex has never been run for their entity, as far as that is known: older versions kept
+// no notes.
+QList<int> neverRun(Tdm &dm, const std::vector<Subject> &subjects)
 {
+    const ResultNotes notes(dm.store);
     QList<int> groups;
-    for (const Subject &subject : subjectsOf(ofChamber)) {
-        if (!dm.store.XML_DB_EXISTE(subject.result))
+    for (const Subject &subject : subjects) {
+        const bool isOld = dm.store.XML_DB_EXISTE(subject.result + ".XML"_L1) && !notes.has(subject.result);
+        if (!isOld && !notes.has(summaryPart(subject.entity, subject.line)))
             groups << subject.line.GRUPO;
     }
     return groups;
 }
 
 // The statement of a period has no amounts of another one.
-void requireResultsOf(Tdm &dm, const AnnexRun &run, bool ofChamber)
+void requireResultsOf(Tdm &dm, const AnnexRun &run, const std::vector<Subject> &subjects)
 {
     std::vector<NeededResult> needed;
-    for (const Subject &subject : subjectsOf(ofChamber)) {
-        const int group = subject.line.GRUPO;
-        const bool closesTheYear = group == summaryUnpaidCommitments.GRUPO;
-        // The chamber owes nothing, so the consolidated town has the debts of the town.
-        const bool ofTheTown =
-            run.entity == consolidatedTown && !closesTheYear && group != summaryPersonnel.GRUPO;
-        const QString entity = ofTheTown ? QString() : run.entity;
+    for (const Subject &subject : subjects) {
+        const bool closesTheYear = subject.line.GRUPO == summaryUnpaidCommitments.GRUPO;
         if (!closesTheYear || run.period.last.month() == 12)
-            needed.push_back({.name = summaryPart(entity, subject.line),
+            needed.push_back({.name = summaryPart(subject.entity, subject.line),
                               .annex = u"Anexo %1"_s.arg(subject.annex),
-                              .entity = entity});
+                              .entity = subject.entity});
     }
     const QString others = ResultNotes(dm.store).complaint(needed, resultOf(run));
     if (others.isEmpty())
@@ -124,7 +124,8 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     m_courtSheet = isChamber(year, ownEntity) ? 5 : 8;
 
     const bool ofChamber = isLegislativeInMenus(year, dm().ENTIDADE_SELECIONADA);
-    requireResultsOf(dm(), run, ofChamber);
+    const std::vector<Subject> subjects = subjectsOf(run.entity, ofChamber);
+    requireResultsOf(dm(), run, subjects);
     const double RCL = requiredRcl(dm(), run).chosen();
     const double guarantees = limitsOf(guaranteeLimits(dm())).senate[run.period.closingMonths().size()];
     const StoredChange compared = comparedWith(run.entity, RCL, guarantees);
@@ -135,9 +136,9 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     if (run.entity == consolidatedTown)
         takeDebts(summary, summaryAfter(comparedWith({}, RCL, guarantees)));
     const Table statement = simplifiedStatement(summary, ofChamber);
-    const Table printed = printedStatement(statement, neverRun(dm(), ofChamber), run.page.thousands);
+    const Table printed = printedStatement(statement, neverRun(dm(), subjects), run.page.thousands);
     return [run, compared, statement, printed,
-            consolidated = opConsolidado->isChecked()](const RunDatabases &databases, Progress &) {
+            consolidated = run.entity == consolidatedTown](const RunDatabases &databases, Progress &) {
         AnnexResult result;
         result.tables = {
             {statement, QStringList{u"RGF_ANEXO07_SICONFI"_s} + run.sigapCopy(u"RGF_ANEXO07_SIGAP"_s)},
@@ -153,7 +154,7 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
 
 Report TFrmRGF07::report(const AnnexRun &run, const Tables &tables) const
 {
-    return simplifiedReport(tables.front(), opConsolidado->isChecked(), run);
+    return simplifiedReport(tables.front(), run.entity == consolidatedTown, run);
 }
 
 QString TFrmRGF07::periodLabel(const RunPeriod &period) const

@@ -1,5 +1,6 @@
 #include "rgf/annex06/simplified_statement.h"
 
+#include "annex/movements/movements.h"
 #include "frame/routines/rounding.h"
 #include "platform/data/cursor.h"
 
@@ -81,8 +82,8 @@ Table withCourtTotals(const Table &statement, Connection &connection, bool conso
     const QString own = u"(SELECT FIRST 1 CADCLI.EMPRESA FROM CADCLI)"_s;
     const QVariant commitments = connection.value(
         u"SELECT COALESCE(SUM(A.VADEM), 0) FROM DESPES A INNER JOIN DESDIS B ON B.FICHA = A.FICHA"
-        " WHERE B.BALCO LIKE '3211%' AND (B.RPROC = 'N' OR B.RPROC IS NULL) AND A.VADEM > 0"_s +
-        (consolidated ? QString() : u" AND B.EMPRESA = "_s + own));
+        " WHERE B.BALCO LIKE '3211%' AND (B.RPROC = 'N' OR B.RPROC IS NULL) AND A.VADEM > 0 AND "_s +
+        isCommitted(u"A"_s) + (consolidated ? QString() : u" AND B.EMPRESA = "_s + own));
     const QVariant cash = connection.value(u"SELECT COALESCE(SUM(SALDOINICIAL), 0) FROM DESCON"_s +
                                            (consolidated ? QString() : u" WHERE EMPRESA = "_s + own));
     Table totals = statement.clone();
