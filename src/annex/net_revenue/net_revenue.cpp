@@ -60,6 +60,16 @@ StoredChange change(Connection &connection, int exercise, const ComputedRcl &com
             }};
 }
 
+StoredChange basisChange(bool asTheCourtAsks)
+{
+    return {storedRevenueBasis, [asTheCourtAsks](const std::optional<Table> &) {
+                Table basis({{u"CONFORME_TCE"_s, FieldType::Boolean}});
+                basis.append({{u"CONFORME_TCE", asTheCourtAsks}});
+                basis.acceptChanges();
+                return basis;
+            }};
+}
+
 } // namespace
 
 NetRevenue computeNetRevenue(const RunDatabases &databases, const NetRevenueInput &input, Progress &progress)
@@ -93,5 +103,6 @@ NetRevenue computeNetRevenue(const RunDatabases &databases, const NetRevenueInpu
     result.RCL_EXERCICIO_ANTERIOR = sum(lastTwelveMonths(result.months, line, 0));
     result.totals =
         change(databases.year, exercise, {month, result.RCL_PERIODO, result.RCL_EXERCICIO_ANTERIOR});
+    result.basis = basisChange(input.asTheCourtAsks);
     return result;
 }

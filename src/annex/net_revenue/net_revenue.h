@@ -29,6 +29,12 @@ struct NetRevenue
     // Whether what the courts of RO and PI leave out is taken from its expense, or else from its revenue.
     bool excludesByExpense;
     StoredChange totals; // keeps both sums where the limits look for them
+    StoredChange basis;  // and beside them whether they are as the court asks
+
+    std::vector<StoredChange> changes() const { return {totals, basis}; }
 };
+
+// One row: CONFORME_TCE.
+inline const QString storedRevenueBasis = QStringLiteral("RREO_ANEXO03_TOT_BASE");
 
 NetRevenue computeNetRevenue(const RunDatabases &databases, const NetRevenueInput &input, Progress &progress);

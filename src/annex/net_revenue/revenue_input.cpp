@@ -28,6 +28,14 @@ NetRevenueInput netRevenueInput(Tdm &dm, const AnnexRun &run)
             .typed = typedMonths(dm.store, run.UF)};
 }
 
+std::optional<bool> storedAsTheCourtAsks(StoredDatasets &store)
+{
+    const std::optional<Table> basis = store.LOAD_XML_DB(storedRevenueBasis + ".XML"_L1);
+    if (!basis || basis->isEmpty())
+        return std::nullopt;
+    return basis->value(basis->rows().front(), u"CONFORME_TCE").toBool();
+}
+
 bool countsFundebAsAudesp(Connection &connection)
 {
     const QString choice = connection.value(u"SELECT RREO_RCL_FUNDEB FROM CADCLI"_s).toString().trimmed();

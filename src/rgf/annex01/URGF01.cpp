@@ -125,7 +125,8 @@ void TFrmRGF01::addCourtOptions()
 {
     if (state() == "PR"_L1) {
         m_court = addOption(u"chPR"_s, u"Apuração Conforme Acordão TCE/PR"_s);
-        m_court->setChecked(true);
+        // Both reports show one revenue.
+        m_court->setChecked(storedAsTheCourtAsks(dm().store).value_or(true));
     } else if (state() == "MA"_L1) {
         m_court = addOption(u"chMA"_s, u"Apuração Conforme TCE/MA - PL-TCE nº15/2004"_s);
     } else if (state() == "RO"_L1 || state() == "PI"_L1) {

@@ -52,7 +52,7 @@ void keepRevenue(const NetRevenue &revenue, AnnexResult &result)
 {
     result.tables.push_back({revenue.year, {u"RREO_ANEXO03_RCL"_s}});
     result.tables.push_back({revenue.months, {u"RREO_ANEXO03_PRINT"_s}});
-    result.changes.push_back(revenue.totals);
+    std::ranges::copy(revenue.changes(), std::back_inserter(result.changes));
 }
 
 } // namespace

@@ -72,7 +72,7 @@ Computation TFrmRREO03::computation(const AnnexRun &run)
         if (run.forSigap)
             names << run.period.stamp + u"_RREO_ANEXO03_SIGAP"_s;
         AnnexResult result{.tables = {{revenue.months, names}, {revenue.year, {u"RREO_ANEXO03_RCL"_s}}},
-                           .changes = {revenue.totals}};
+                           .changes = revenue.changes()};
         if (run.page.thousands)
             result.printed = {revenue.monthsInThousands};
         return result;

@@ -25,6 +25,7 @@ private slots:
     void storesPrintsAndPublishes();
     void theColumnSaysWhatItCounts();
     void itsRevenueIsThatOfTheOtherReport();
+    void paranaKeepsTheRevenueThatIsStored();
     void theYearClosesWithTheChamberOrWithoutIt();
     void amountsStandUnderTheNameOfTheirEntity();
     void aChamberHasTheRevenueOfTheTown();
@@ -179,6 +180,19 @@ void Rgf01FormTest::itsRevenueIsThatOfTheOtherReport()
         desk.chooseOther(personnel, u"grunid"_s);
     }
     QCOMPARE(shares[0], shares[1]);
+}
+
+void Rgf01FormTest::paranaKeepsTheRevenueThatIsStored()
+{
+    AnnexDesk desk(u"PR"_s);
+    for (const bool asTheCourtAsks : {false, true}) {
+        TFrmRREO03 revenue(desk.dm);
+        revenue.findChild<QCheckBox *>(u"chPR"_s)->setChecked(asTheCourtAsks);
+        revenue.show();
+        desk.print(revenue, u"2"_s);
+        TFrmRGF01 personnel(desk.dm);
+        QCOMPARE(personnel.findChild<QCheckBox *>(u"chPR"_s)->isChecked(), asTheCourtAsks);
+    }
 }
 
 void Rgf01FormTest::theYearClosesWithTheChamberOrWithoutIt()
