@@ -160,10 +160,10 @@ void TFrmRGF01::showLimit()
     LMT->setText(u"%1%"_s.arg(limitsOf(powerOf(dm().Conexao(), chosenEntity())).maximum));
 }
 
-// The municipality closes the year with its chamber or without it.
+// The municipality closes the year with its chamber or without it; exports want its own expense.
 bool TFrmRGF01::asksHowToPrint() const
 {
-    return periods().endsTheYear() && powerOf(dm().Conexao(), chosenEntity()) == Power::Executive;
+    return Tag == 0 && periods().endsTheYear() && powerOf(dm().Conexao(), chosenEntity()) == Power::Executive;
 }
 
 void TFrmRGF01::periodChanged()

@@ -75,7 +75,7 @@ void LrfFormTest::offersWhatTheCourtRequires()
         QVERIFY(!form.findChild<QWidget *>(u"CheckPular"_s)->isEnabled());
         desk.choose(form, u"ComboPER"_s, 1);
         desk.choose(form, u"ComboREF"_s, 1);
-        form.close();
+        form.reject();
     }
     const TFrmLRFTransparenciaMS again(desk.dm);
     QCOMPARE(again.findChild<QLabel *>(u"PanelTIPO"_s)->text(), u"RGF - 2º Quadrimestre (Maio a Agosto)"_s);
