@@ -79,9 +79,10 @@ QString differencesFromBooks(const Table &report, const QString &name)
     const auto keyOf = [&](int row) {
         QStringList key;
         for (const QString &column : columns.first(keys)) {
+            const QString text = report.text(row, column);
             bool isNumber = false;
-            const int number = report.value(row, column).toInt(&isNumber);
-            key << (isNumber ? QString::number(number) : report.text(row, column));
+            const int number = text.toInt(&isNumber); // totals have null where the books have 0
+            key << (isNumber || text.isEmpty() ? QString::number(number) : text);
         }
         return key;
     };
