@@ -36,6 +36,7 @@ struct Heads
         , before(endOf(period.first.addMonths(-1)))
         , now(endOf(period.last))
         , toDate(u"Jan a %1 %2"_s.arg(period.lastMonth().left(3)).arg(period.last.year()).toUpper())
+        , ofPensions(toDate)
     {
         if (period.kind == RunPeriod::Kind::Month) {
             within = u"No Mês"_s;
@@ -45,6 +46,7 @@ struct Heads
             within = datesBetween(period.first.addDays(1 - period.first.day()), end);
             previous = before;
             toDate = datesSinceJanuary(end);
+            ofPensions = now;
         }
         if (period.first.month() == 1 && period.kind != RunPeriod::Kind::Free)
             before = u"Bim Anterior"_s;
@@ -54,6 +56,7 @@ struct Heads
     QString before;
     QString now;
     QString toDate;
+    QString ofPensions; // over the balances of the pension fund
     QString within = u"No Bimestre"_s;
     QString previous = u"Bimestre Anterior"_s;
 };
@@ -121,7 +124,7 @@ Report nominalReport(const Table &lines, const Table &target, const AnnexRun &ru
     Report report{.title = u"RREO - Anexo V"_s, .sections = {debt, result, targetPart(target, page)}};
     if (run.period.last.year() > 2005) {
         Section pensions = sectionOf(u"DÍVIDA FISCAL LÍQUIDA PREVIDENCIAÁRIA"_s, u"SALDO"_s,
-                                     {heads.opening, heads.previous, heads.toDate});
+                                     {heads.opening, heads.previous, heads.ofPensions});
         pensions.heading = {
             {.text = u"REGIME PREVIDENCIÁRIO"_s, .align = Align::Center, .bold = true, .above = 6}};
         addLines(pensions, lines, nominal::PensionDebt, balances, page);
