@@ -12,10 +12,13 @@ public:
     Answer ask(const Message &message) override
     {
         texts << message.text;
+        if (message.icon != Icon::Information)
+            warnings << message.text;
         return presetAnswer(message);
     }
 
     QStringList texts;
+    QStringList warnings;
 
 private:
     MessagesInForce m_inForce{*this};
@@ -34,7 +37,7 @@ std::vector<AnnexOutcome> runInTurn(Tdm &dm, const std::vector<AnnexInTurn> &ann
         const bool completed = runAnnex(dm, annex.form, order);
         if (!completed && said.texts.isEmpty()) // whatever else ends a run says why
             break;
-        outcomes.push_back({annex.caption, completed, said.texts});
+        outcomes.push_back({annex.caption, completed, completed ? said.warnings : said.texts});
     }
     return outcomes;
 }

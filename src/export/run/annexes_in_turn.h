@@ -17,7 +17,7 @@ struct AnnexOutcome
 {
     QString caption;
     bool completed = false;
-    QStringList messages = {}; // what the run would have told the user
+    QStringList messages = {}; // why it did not complete, or what the user should know all the same
 };
 
 // Runs the annexes one after the other while nobody watches: no message waits for an answer, each is kept.

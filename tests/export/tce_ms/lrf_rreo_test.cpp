@@ -456,6 +456,8 @@ void LrfRreoTest::annex14()
     QCOMPARE(lines.at(31), u"0.00|0.00|0.00|0.00"_s);
     QCOMPARE(lines.at(35), u"0.00|0.00|0.00|0.00"_s);
     QCOMPARE(lines.at(37), u"1|2|3|4.25"_s);
+    desk.stored[u"RREO_ANEXO14_RESUMO"_s].set(7, u"PREV_ATUAL", -2.5); // cancelled
+    QCOMPARE(desk.lines(GeraAnexoRREO14).at(29), u"1|2.5|3|4.25"_s);
     QCOMPARE(lines.at(39), u"1000|25.00|27.5"_s);
     QCOMPARE(lines.at(40), u"0.00|0.00|0.00"_s);
     QCOMPARE(lines.at(41), u"500.5|60|61"_s);

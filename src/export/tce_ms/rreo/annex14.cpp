@@ -25,6 +25,8 @@ constexpr BlockColumns columns[] = {
     {u"12", u"ACUMULADA PERC SALDO"},
 };
 
+constexpr int carriedOverGroup = 6;
+
 // Lines that are the total of others.
 struct TotalLine
 {
@@ -48,6 +50,13 @@ bool isOneOf(const QString &text, QStringView list)
 // Towns have no other powers than these two.
 constexpr QStringView powersOfATown = u"61,62,66,67";
 constexpr QStringView otherPowers = u"63,64,68";
+
+// The summary takes what was cancelled off; the court wants it as an amount.
+QStringList withCancelled(QStringList carriedOver)
+{
+    carriedOver[1].remove(u'-');
+    return carriedOver;
+}
 
 // Credit operations stand in the summary for this court alone.
 QStringList creditOperations(LrfRun &run, const QString &key)
@@ -75,8 +84,10 @@ QStringList valuesOf(LrfRun &run, const Table &summary, const QString &line, con
     if (key == "90"_L1)
         return creditOperations(run, key);
     for (const TotalLine &total : totals) {
-        if (key == total.key)
-            return lrfTotals(summary, total.filter.toString(), total.columns);
+        if (key != total.key)
+            continue;
+        const QStringList sums = lrfTotals(summary, total.filter.toString(), total.columns);
+        return sums.size() == 1 ? sums : withCancelled(sums);
     }
     if (key == "17"_L1)
         return ofGroup(summary, 1, key);
@@ -97,7 +108,8 @@ QStringList valuesOf(LrfRun &run, const Table &summary, const QString &line, con
         run.layoutError(14, line, key, summary.text(*row, u"GRUPO"));
         return {};
     }
-    return lrfValues(summary, *row, *shown);
+    const QStringList values = lrfValues(summary, *row, *shown);
+    return summary.integer(*row, u"GRUPO") == carriedOverGroup ? withCancelled(values) : values;
 }
 
 } // namespace

@@ -4,7 +4,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Reservations are no commitments. What takes a part of a commitment back may have no classification: it has that of the commitment.
+// Reservations are no commitments. What takes a part of a commitment back may have no classification: it has
+// that of the commitment.
 const QString statement = uR"(
 SELECT TIPO, GRUPO, ESTADO,
        SUM(IIF(DATAE < :ANTERIOR, VADEM, 0)) INSCANTERIOR,

@@ -17,7 +17,7 @@ private slots:
     void offersWhatTheCourtRequires();
     void refusesWithoutItsAnnexes();
     void runsAndWritesAQuadrimester();
-    void namesResultsOfAnotherPeriod();
+    void runsAndWritesTheLastBimester();
 };
 
 namespace {
@@ -107,7 +107,6 @@ void LrfFormTest::runsAndWritesAQuadrimester()
     desk.choose(form, u"ComboPER"_s, 1);
     desk.choose(form, u"ComboREF"_s, 2);
     desk.click(form, u"BtnImprimirTodos"_s);
-    qInfo() << desk.boxes.texts();
     desk.click(form, u"BtnGerar"_s);
     const QString path = desk.folder.filePath(u"LRF_TRANSPARENCIA_QUAD.XML"_s);
     QCOMPARE(desk.boxes.texts().last(), u"XML %1 gerado com sucesso!!!"_s.arg(path));
@@ -115,7 +114,18 @@ void LrfFormTest::runsAndWritesAQuadrimester()
     QCOMPARE(file.count("<anexo>"), 6);
 }
 
-void LrfFormTest::namesResultsOfAnotherPeriod() {}
+// The small town's last bimester needs all annexes of the RREO, two of which have typed amounts.
+void LrfFormTest::runsAndWritesTheLastBimester()
+{
+    CourtDesk desk;
+    TFrmLRFTransparenciaMS form(desk.dm);
+    desk.writeInto(form);
+    desk.choose(form, u"ComboREF"_s, 5);
+    desk.click(form, u"BtnImprimirTodos"_s);
+    desk.click(form, u"BtnGerar"_s);
+    const QString path = desk.folder.filePath(u"LRF_TRANSPARENCIA_BIM.XML"_s);
+    QCOMPARE(desk.boxes.texts().last(), u"XML %1 gerado com sucesso!!!"_s.arg(path));
+}
 
 int main(int argc, char **argv)
 {
