@@ -175,6 +175,7 @@ QWidget *TFrmLRFTransparenciaMS::choices()
     auto *Sb = named<QPushButton>(u"Sb"_s, u"..."_s);
     Sb->setAccessibleName(u"Escolher a pasta"_s);
     Sb->setAutoDefault(false);
+    Sb->setFixedWidth(fontMetrics().averageCharWidth() * 6);
     connect(Sb, &QPushButton::clicked, this, &TFrmLRFTransparenciaMS::chooseFolder);
     ComboPOP->addItems({u"Inferior a 50 mil Habitantes"_s, u"Superior a 50 mil Habitantes"_s});
     for (const PeriodsOfAYear &kind : periodKinds())
@@ -191,6 +192,7 @@ QWidget *TFrmLRFTransparenciaMS::choices()
     };
     add(u"Caminho onde o XML será &Gerado"_s, EdtLocal, 0, 0, 3);
     grid->addWidget(Sb, 1, 3);
+    grid->setColumnStretch(2, 1);
     add(u"P&opulação"_s, ComboPOP, 2, 0, 1);
     add(u"Pe&riodo"_s, ComboPER, 2, 1, 1);
     add(u"Periodo de R&eferência"_s, ComboREF, 2, 2, 2);
