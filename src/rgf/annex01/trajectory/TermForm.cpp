@@ -18,6 +18,7 @@ TermForm::TermForm(Tdm &dm, const TrajectoryOwner &owner, QWidget *parent)
     setObjectName(u"pnlRetornoAoLimite"_s);
     auto *layout = new QVBoxLayout(this);
     layout->addWidget(heading(windowTitle(), 1.2));
+    layout->addWidget(new QLabel(ownerName()));
     layout->addWidget(new QLabel(u"Selecione o Tipo de Trajetório que deseja utilizar:"_s));
     addTerm(*layout, Term::Normal,
             u"Se a Despesa Total com Pessoal, do Poder ou órgão, ultrapassar o limite máximo, sem "
@@ -37,6 +38,13 @@ TermForm::TermForm(Tdm &dm, const TrajectoryOwner &owner, QWidget *parent)
     setCancelButton(close);
     connect(close, &QPushButton::clicked, this, &QDialog::reject);
     layout->addWidget(close, 0, Qt::AlignRight);
+}
+
+QString TermForm::ownerName() const
+{
+    const bool consolidated = m_owner.entity == consolidatedTown;
+    const QString name = m_dm.headerOf(consolidated ? QString() : m_owner.entity).CLNT1;
+    return consolidated ? name + u" - Consolidado"_s : name;
 }
 
 void TermForm::addTerm(QBoxLayout &layout, Term term, const QString &law)

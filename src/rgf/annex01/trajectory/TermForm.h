@@ -14,6 +14,7 @@ public:
     explicit TermForm(Tdm &dm, const TrajectoryOwner &owner = {}, QWidget *parent = nullptr);
 
 private:
+    QString ownerName() const;
     void addTerm(QBoxLayout &layout, Term term, const QString &law);
 
     Tdm &m_dm;

@@ -25,6 +25,7 @@ private slots:
     void fetchesStoredShares();
     void refusesAnotherKindOfPeriod();
     void theOtherTermStays();
+    void eachEntityHasItsOwnWay();
     void remembersTheTerm();
 };
 
@@ -161,6 +162,26 @@ void TypedTrajectoryTest::theOtherTermStays()
     }
     QCOMPARE(texts(dm.store.LOAD_XML_DB(typedTrajectories({})).value(), {u"TIPO"_s, u"REF"_s, u"Q2REF"_s}),
              u"D 1º Quadrimestre 3º Quadrimestre N 1º Quadrimestre 2º Quadrimestre"_s);
+}
+
+// A chamber may spend 6 % and finds its own shares.
+void TypedTrajectoryTest::eachEntityHasItsOwnWay()
+{
+    SampleTown town;
+    Tdm dm;
+    RecordedMessages boxes;
+    const TrajectoryOwner chamber{u"2"_s, limitsOf(Power::Chamber)};
+    Table shares(personnelSharesFields());
+    writeShare(shares, {LimitPeriod::Quadrimester, 2016, 1}, 100, 6.66, 6.66, chamber.limits);
+    dm.store.SAVE_XML_DB(shares, u"RGF_ANEXO01_TPD_ENTIDADE2.XML"_s);
+    TfrmTrajetoriaEstendia form(dm, Term::Normal, chamber);
+    form.show();
+    insert(form, 0);
+    click(form, u"lblOpenValor"_s);
+    click(form, u"RzBitBtn1"_s);
+    const Table stored = dm.store.LOAD_XML_DB(typedTrajectories(u"2"_s)).value();
+    QCOMPARE(texts(stored, {u"Q1A"_s, u"Q1B"_s, u"Q1C"_s, u"Q2D"_s}), u"6 6.66 0.66 0.22"_s);
+    QVERIFY(!dm.store.XML_DB_EXISTE(typedTrajectories({})));
 }
 
 void TypedTrajectoryTest::remembersTheTerm()
