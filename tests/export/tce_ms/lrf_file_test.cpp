@@ -83,6 +83,8 @@ void LrfFileTest::writesValues_data()
     QTest::newRow("negative zero") << QVariant(-0.0) << u"0.00"_s;
     QTest::newRow("null") << QVariant() << u"0.00"_s;
     QTest::newRow("next to nothing") << QVariant(-1e-13) << u"0.00"_s;
+    QTest::newRow("balance") << QVariant(14527893.45 - 14501234.12) << u"26659.33"_s;
+    QTest::newRow("share") << QVariant(100. / 3) << u"33.3333333333333"_s;
     QTest::newRow("typed") << QVariant(u"12,5"_s) << u"12.5"_s;
 }
 

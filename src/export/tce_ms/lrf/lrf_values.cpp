@@ -10,9 +10,20 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-QString numberText(double number)
+// Balances are differences of doubles, which leave 0.100000000093132 of a tenth. Shares have all their
+// digits.
+double withoutRemnants(double number)
+{
+    constexpr double parts = 1e4;
+    constexpr double remnant = 1e-6;
+    const double nearest = std::round(number * parts) / parts;
+    return std::abs(number - nearest) < remnant ? nearest + 0.0 : number;
+}
+
+QString numberText(double stored)
 {
     constexpr int digits = 15; // all that a double holds for sure
+    const double number = withoutRemnants(stored);
     const QString text = QString::number(number, 'g', digits);
     if (!text.contains(u'e'))
         return text;
@@ -29,7 +40,7 @@ QString valueOf(const Table &table, int row, QStringView column)
         if (place < 0)
             continue;
         const double other = table.amount(row, column.sliced(place + 1));
-        return lrfSum(table.amount(row, column.first(place)) + (sign == u'-' ? -other : other));
+        return lrfText(table.amount(row, column.first(place)) + (sign == u'-' ? -other : other));
     }
     return lrfText(table.value(row, column));
 }
@@ -39,12 +50,6 @@ QString valueOf(const Table &table, int row, QStringView column)
 QString lrfText(const QVariant &value)
 {
     return ValorSQL(value.typeId() == QMetaType::Double ? numberText(value.toDouble()) : value.toString());
-}
-
-QString lrfSum(double amount)
-{
-    constexpr double parts = 1e6; // finer than any amount or share, coarser than what doubles leave over
-    return lrfText(std::round(amount * parts) / parts + 0.0);
 }
 
 QStringList lrfZeros(int count)
@@ -64,7 +69,7 @@ QStringList lrfTotals(const Table &table, const std::vector<int> &rows, QStringV
 {
     QStringList totals;
     for (const QStringView column : columns.split(u' ')) {
-        totals << lrfSum(std::accumulate(rows.begin(), rows.end(), 0.0, [&](double total, int row) {
+        totals << lrfText(std::accumulate(rows.begin(), rows.end(), 0.0, [&](double total, int row) {
             return total + table.amount(row, column);
         }));
     }

@@ -9,9 +9,6 @@
 
 QString lrfText(const QVariant &value);
 
-// For an amount that is computed here: without what is left over from adding and subtracting in doubles.
-QString lrfSum(double amount);
-
 // The same text so many times, for a line without amounts.
 QStringList lrfZeros(int count);
 

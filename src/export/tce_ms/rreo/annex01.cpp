@@ -64,8 +64,8 @@ QStringList revenueValues(const Table &lines, int row, const QString &key)
     QStringList values =
         lrfValues(lines, row, u"PREV_INICIAL PREV_ATUAL PERIODO PERC1 ACUMULADA PERC2 PREV_ATUAL-ACUMULADA");
     if (key.toInt() == revenueTotal) {
-        values[3] = lrfSum(amount(lines, revenueSubtotal, u"PERC1") + amount(lines, deficit, u"PERC1"));
-        values[5] = lrfSum(amount(lines, revenueSubtotal, u"PERC2") + amount(lines, deficit, u"PERC2"));
+        values[3] = lrfText(amount(lines, revenueSubtotal, u"PERC1") + amount(lines, deficit, u"PERC1"));
+        values[5] = lrfText(amount(lines, revenueSubtotal, u"PERC2") + amount(lines, deficit, u"PERC2"));
     }
     return values;
 }

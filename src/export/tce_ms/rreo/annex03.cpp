@@ -34,6 +34,6 @@ std::vector<LrfAnnex> GeraAnexoRREO3(LrfRun &run)
         for (const QString &month : months)
             total += revenue.amount(*row, month);
         return lrfValues(revenue, *row, months.join(u' '))
-               << lrfSum(total) << lrfText(revenue.value(*row, u"PREV_ATUAL"));
+               << lrfText(total) << lrfText(revenue.value(*row, u"PREV_ATUAL"));
     });
 }
