@@ -193,11 +193,16 @@ void LrfRgfTest::simplifiedStatement()
     RgfDesk desk;
     desk.stored[u"RGF_ANEXO07_MA"_s] =
         amounts(u"GRUPO ORDEM VALOR01 VALOR02"_s, {{0, 1, 0, 5000}, {1, 1, 800, 16}, {5, 12, 77, 88}});
-    desk.stored[u"RGF_ANEXO07"_s] = amounts(u"GRUPO ORDEM VALOR01 VALOR02"_s, {{5, 12, 7.5, 8}});
+    Table cash = amounts(u"INSC_NP DISPONIBILIDADE"_s, {{7, 8}, {0.5, -0.25}, {100, 100}});
+    cash.addField({u"VINCULADO"_s});
+    cash.set(0, u"VINCULADO", u"A"_s);
+    cash.set(1, u"VINCULADO", u"B"_s);
+    cash.set(2, u"VINCULADO", u"C"_s); // the pension fund's
+    desk.stored[u"RGF_ANEXO05_SIGAP"_s] = cash;
     QCOMPARE(desk.lines(GeraAnexoRGF7).at(1), u"5000"_s);
     QCOMPARE(desk.lines(GeraAnexoRGF7).at(2), u"800|16"_s);
     QCOMPARE(desk.lines(GeraAnexoRGF7).at(3), u"0.00|0.00"_s);
-    QCOMPARE(desk.lines(GeraAnexoRGF7).at(13), u"7.5|8"_s);
+    QCOMPARE(desk.lines(GeraAnexoRGF7).at(13), u"7.5|7.75"_s);
     desk.choose(u"QUA"_s, u"2"_s);
     QCOMPARE(desk.lines(GeraAnexoRGF7).at(13), u"0.00|0.00"_s);
 }
