@@ -107,8 +107,9 @@ Movements credits()
 
 QString isCommitted(const QString &commitment)
 {
-    return u"(%1.TPEM IS DISTINCT FROM 'RD' AND NOT EXISTS (SELECT 1 FROM DESPES R WHERE %1.VADEM < 0"
-           " AND R.PKEMP = %1.PKEMPA AND R.TPEM = 'RD')"
+    // Most rows annul nothing, and are known without looking for another one.
+    return u"(%1.TPEM IS DISTINCT FROM 'RD' AND ((%1.VADEM < 0) IS NOT TRUE OR NOT EXISTS (SELECT 1 FROM "
+           "DESPES R WHERE R.PKEMP = %1.PKEMPA AND R.TPEM = 'RD'))"
            " OR EXISTS (SELECT 1 FROM PARAMEDU WHERE RD STARTING WITH 'T'))"_s.arg(commitment);
 }
 
