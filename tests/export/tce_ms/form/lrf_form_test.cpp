@@ -3,6 +3,7 @@
 #include "platform/files/text_file.h"
 #include "support/annex_desk.h"
 
+#include <QCheckBox>
 #include <QLabel>
 #include <QLineEdit>
 
@@ -16,8 +17,10 @@ class LrfFormTest : public QObject
 private slots:
     void offersWhatTheCourtRequires();
     void refusesWithoutItsAnnexes();
-    void runsAndWritesAQuadrimester();
-    void runsAndWritesTheLastBimester();
+    void runsAndWritesThePeriod_data();
+    void runsAndWritesThePeriod();
+    void tellsWhatTheSummaryLacks();
+    void namesResultsOfAnotherPeriod();
 };
 
 namespace {
@@ -97,34 +100,68 @@ void LrfFormTest::refusesWithoutItsAnnexes()
                      "Anexos II, VIII,  e volte a executar esta rotina."_s}));
 }
 
-// A large town's simplified statement is its annex VI.
-void LrfFormTest::runsAndWritesAQuadrimester()
+void LrfFormTest::runsAndWritesThePeriod_data()
 {
-    CourtDesk desk;
-    TFrmLRFTransparenciaMS form(desk.dm);
-    desk.writeInto(form);
-    desk.choose(form, u"ComboPOP"_s, 1);
-    desk.choose(form, u"ComboPER"_s, 1);
-    desk.choose(form, u"ComboREF"_s, 2);
-    desk.click(form, u"BtnImprimirTodos"_s);
-    desk.click(form, u"BtnGerar"_s);
-    const QString path = desk.folder.filePath(u"LRF_TRANSPARENCIA_QUAD.XML"_s);
-    QCOMPARE(desk.boxes.texts().last(), u"XML %1 gerado com sucesso!!!"_s.arg(path));
-    const QByteArray file = readFile(path);
-    QCOMPARE(file.count("<anexo>"), 6);
+    QTest::addColumn<int>("population");
+    QTest::addColumn<int>("kind");
+    QTest::addColumn<int>("reference");
+    QTest::addColumn<QString>("file");
+    QTest::addColumn<int>("annexes");
+    // A large town's simplified statement is its annex VI, a small one's is VI and VII.
+    QTest::newRow("last quadrimester, large town") << 1 << 1 << 2 << u"LRF_TRANSPARENCIA_QUAD.XML"_s << 6;
+    QTest::newRow("first semester") << 0 << 2 << 0 << u"LRF_TRANSPARENCIA_SEMESTRAL.XML"_s << 5;
+    QTest::newRow("last semester") << 0 << 2 << 1 << u"LRF_TRANSPARENCIA_SEMESTRAL.XML"_s << 6;
+    QTest::newRow("second bimester") << 0 << 0 << 1 << u"LRF_TRANSPARENCIA_BIM.XML"_s << 4;
+    QTest::newRow("last bimester") << 0 << 0 << 5 << u"LRF_TRANSPARENCIA_BIM.XML"_s << 14;
 }
 
-// The small town's last bimester needs all annexes of the RREO, two of which have typed amounts.
-void LrfFormTest::runsAndWritesTheLastBimester()
+void LrfFormTest::runsAndWritesThePeriod()
+{
+    QFETCH(int, population);
+    QFETCH(int, kind);
+    QFETCH(int, reference);
+    QFETCH(QString, file);
+    CourtDesk desk;
+    TFrmLRFTransparenciaMS form(desk.dm);
+    desk.writeInto(form);
+    desk.choose(form, u"ComboPOP"_s, population);
+    desk.choose(form, u"ComboPER"_s, kind);
+    desk.choose(form, u"ComboREF"_s, reference);
+    desk.click(form, u"BtnImprimirTodos"_s);
+    desk.click(form, u"BtnGerar"_s);
+    const QString path = desk.folder.filePath(file);
+    QCOMPARE(desk.boxes.texts().last(), u"XML %1 gerado com sucesso!!!"_s.arg(path));
+    QCOMPARE(desk.boxes.shown.size(), 3U); // one question, and what came of each button
+    QTEST(static_cast<int>(readFile(path).count("<anexo>")), "annexes");
+}
+
+// Annex XIV needs annex IX, which the court asks for in the last bimester alone.
+void LrfFormTest::tellsWhatTheSummaryLacks()
 {
     CourtDesk desk;
     TFrmLRFTransparenciaMS form(desk.dm);
     desk.writeInto(form);
-    desk.choose(form, u"ComboREF"_s, 5);
+    desk.choose(form, u"ComboREF"_s, 2);
     desk.click(form, u"BtnImprimirTodos"_s);
+    QVERIFY(desk.boxes.texts().first().startsWith("O Anexo XIV usa os valores do Anexo IX"_L1));
+    QVERIFY(desk.boxes.texts().last().contains(u"Anexo XIV não foi gerado"_s));
     desk.click(form, u"BtnGerar"_s);
-    const QString path = desk.folder.filePath(u"LRF_TRANSPARENCIA_BIM.XML"_s);
-    QCOMPARE(desk.boxes.texts().last(), u"XML %1 gerado com sucesso!!!"_s.arg(path));
+    QVERIFY(desk.boxes.texts().last().contains(u"Faça a geração dos Anexos XIV, "_s));
+}
+
+// Whoever skips the annexes gets none of another period.
+void LrfFormTest::namesResultsOfAnotherPeriod()
+{
+    CourtDesk desk;
+    TFrmLRFTransparenciaMS form(desk.dm);
+    desk.writeInto(form);
+    desk.click(form, u"BtnImprimirTodos"_s);
+    desk.choose(form, u"ComboREF"_s, 1);
+    form.findChild<QCheckBox *>(u"CheckPular"_s)->setChecked(true);
+    desk.click(form, u"BtnGerar"_s);
+    QVERIFY(desk.boxes.texts().last().startsWith("Erro ao Gerar o XML!!!\rErro: "_L1));
+    QVERIFY(desk.boxes.texts().last().contains("29/02/2016"_L1));
+    QVERIFY(QDir(desk.folder.path()).isEmpty());
 }
 
 int main(int argc, char **argv)
