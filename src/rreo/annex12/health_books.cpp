@@ -258,11 +258,12 @@ Table healthCarriedOver(Connection &connection, const RunPeriod &period)
         "DISTINCT FROM 'S' AND F.BALCO STARTING WITH '3211' AND "
         "COALESCE(NULLIF(E.CFPRO_ANT, ''), O.CFPRO_ANT) STARTING WITH '10' AND "_s +
         isCommitted(u"E"_s) + u')';
+    // The "+ 0" keeps the database from looking up all payments until that day for each commitment.
     const QString sums =
         u" SELECT ANO, SUM(INSCRITOS) PREV_INICIAL, SUM(CANCELADOS) PREV_ATUAL, SUM(PAGOS) PERIODO, "
         "SUM(EMPENHADOS - PAGOS) ACUMULADA FROM (SELECT ANO, IIF(DATAE < %2, VADEM, 0) INSCRITOS, "
         "IIF(DATAE <= %1, -MINVALUE(VADEM, 0), 0) CANCELADOS, IIF(DATAE <= %1, VADEM, 0) EMPENHADOS, 0 PAGOS "
         "FROM RESTOS UNION ALL SELECT R.ANO, 0, 0, 0, P.VAPAG FROM RESTOS R INNER JOIN VIEWVAPAG P ON "
-        "P.PKEMP = R.PKEMP WHERE P.DTPAG <= %1) GROUP BY ANO ORDER BY ANO"_s;
+        "P.PKEMP = R.PKEMP WHERE P.DTPAG + 0 <= %1) GROUP BY ANO ORDER BY ANO"_s;
     return connection.query(carried + sums.arg(sqlDate(period.last), sqlDate({period.last.year(), 1, 1})));
 }
