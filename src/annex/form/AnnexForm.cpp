@@ -212,7 +212,11 @@ QPushButton *AnnexForm::addPrintButton(const QString &name, const QString &capti
 {
     auto *buttons = static_cast<QDialogButtonBox *>(BtnImprimir->parentWidget());
     auto *button = named<QPushButton>(name, caption);
+    // The box shows all of its buttons when it gets another one.
+    auto *help = findChild<QPushButton *>(u"spHelp"_s);
+    const bool withoutHelp = help->isHidden();
     buttons->addButton(button, QDialogButtonBox::ActionRole);
+    help->setHidden(withoutHelp);
     button->setAutoDefault(false);
     BtnImprimir->setDefault(false);
     BtnImprimir->hide();

@@ -54,6 +54,7 @@ void Rgf05FormTest::theMunicipalityChoosesFirst()
     QCOMPARE(form.windowTitle(), u"RGF - Anexo V - Portaria Nº 553 de 2014"_s);
     QVERIFY(!isShown(form, u"BitImpCA"_s) && !isShown(form, u"BitImpFR"_s) &&
             !isShown(form, u"BtnImprimir"_s));
+    QVERIFY(!isShown(form, u"spHelp"_s)); // leads nowhere in the sample town
     desk.click(form, u"btnConsolidado"_s);
     QVERIFY(!isShown(form, u"pnlConsolidado"_s));
     desk.click(form, u"BitImpFR"_s);
