@@ -7,6 +7,7 @@
 #include "entry/typed/TfrmparamRCL.h"
 #include "entry/typed/TfrmparamRCL_mes.h"
 #include "export/siconfi/dca/form/TFrmAnexo101siconfi.h"
+#include "export/siconfi/period/form/TFrmSiconfiPeriodo.h"
 #include "export/sigap/form/USIGAP_RO_2015.h"
 #include "export/tce_ms/form/ULRFTransparenciaMS.h"
 #include "frame/navigation/form_registry.h"
@@ -33,6 +34,8 @@ void registerForms(Tdm &dm)
     registerForm<TFNotaExp>(dm);
     registerForm<TFrmParamEdu>(dm);
     registerForm<TfrmParamentros>(dm);
+
+    registerForm<TFrmSiconfiPeriodo>(dm);
 
     registerForm(u"TFormWEB"_s, [&dm](QWidget *parent) { return openPublicationSite(dm, parent); });
 }
