@@ -25,6 +25,7 @@ void registerForms(Tdm &dm)
     registerForm<TFrmMenuRGF>(dm);
     registerForm<TfrmRelArt42>(dm);
     registerForm<TFrmAnexo101siconfi>(dm);
+    registerForm<TFrmSiconfiPeriodo>(dm);
     registerForm<TFrmSigapRO2015>(dm);
     registerForm<TFrmLRFTransparenciaMS>(dm);
 
@@ -34,8 +35,6 @@ void registerForms(Tdm &dm)
     registerForm<TFNotaExp>(dm);
     registerForm<TFrmParamEdu>(dm);
     registerForm<TfrmParamentros>(dm);
-
-    registerForm<TFrmSiconfiPeriodo>(dm);
 
     registerForm(u"TFormWEB"_s, [&dm](QWidget *parent) { return openPublicationSite(dm, parent); });
 }

@@ -34,6 +34,12 @@ TFrmRREO02::TFrmRREO02(Tdm &dm, QWidget *parent)
 {
 }
 
+// The workbook has a layout of its own.
+void TFrmRREO02::prepareForExport()
+{
+    ckSiconfi->setHidden(!CaminhoPlanilha.isEmpty());
+}
+
 Computation TFrmRREO02::computation(const AnnexRun &run)
 {
     const TRREO_ANX2_DESPESA::Input input{.DATA_INICIAL = run.period.first,

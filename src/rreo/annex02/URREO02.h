@@ -10,6 +10,7 @@ public:
     explicit TFrmRREO02(Tdm &dm, QWidget *parent = nullptr);
 
 protected:
+    void prepareForExport() override;
     Computation computation(const AnnexRun &run) override;
     Report report(const AnnexRun &run, const Tables &tables) const override;
     Report preview(const AnnexRun &run, const Tables &tables) const override;
