@@ -83,7 +83,7 @@ public:
     {
         if (!siconfi.isEmpty())
             m_result.groups[group].add(siconfi, amounts);
-        else if (amounts != CodedAmounts::Amounts{} && !m_result.missing[part].contains(local))
+        else if (amounts != CodedAmounts::Amounts{} && !isNamed(part, local.section(u' ', 0, 0)))
             m_result.missing[part] << local;
     }
 
@@ -134,6 +134,13 @@ public:
     }
 
 private:
+    bool isNamed(AccountsPart part, const QString &code) const
+    {
+        const QStringList missing = m_result.missing[part];
+        return std::ranges::any_of(missing,
+                                   [&](const QString &named) { return named.startsWith(code + u' '); });
+    }
+
     const WorkingTables &m_tables;
     RelatedAmounts &m_result;
     QSet<QString> m_analyticAccounts;
