@@ -76,8 +76,7 @@ QString AnnexForm::periodLabel(const RunPeriod &period) const
 
 QString AnnexForm::entityOf(const RunPeriod &period) const
 {
-    const QString counted = countedEntity(period);
-    return counted == m_dm.ENTIDADE_PADRAO() ? QString() : counted;
+    return m_dm.countedAs(countedEntity(period));
 }
 
 QString AnnexForm::countedEntity(const RunPeriod & /*period*/) const

@@ -57,7 +57,9 @@ public:
     Cabecalho headerOf(const QString &chosen);
     Cabecalho cdsCabRel() { return headerOf(ENTIDADE_SELECIONADA); }
     QString ENTIDADE_PADRAO(); // code of the installation's own entity
-    QString FONTE_RODAPE();    // what the foot of every report says about its source
+    // As runs of annexes name whom they count: empty for the installation's own entity.
+    QString countedAs(const QString &entity) { return entity == ENTIDADE_PADRAO() ? QString() : entity; }
+    QString FONTE_RODAPE(); // what the foot of every report says about its source
     QString RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO);
 
     // Asks whether to publish the report on the transparency portal, unless that is decided, and does it.

@@ -87,8 +87,10 @@ void TfrmAguardeVista::setSecondText(const QString &text)
 {
     Lmens1->setText(withLineBreaks(text));
     Lmens1->setVisible(!text.isEmpty());
-    if (isVisible()) // it must not squeeze the other texts
-        resize(size().expandedTo(layout()->totalSizeHint()));
+    if (!isVisible())
+        return;
+    resize(size().expandedTo(layout()->totalSizeHint())); // it must not squeeze the other texts
+    centre();
 }
 
 void TfrmAguardeVista::setCancellable(bool cancellable)
@@ -113,6 +115,11 @@ void TfrmAguardeVista::showEvent(QShowEvent *event)
 {
     PROGRESS->hide();
     TForm::showEvent(event);
+    centre();
+}
+
+void TfrmAguardeVista::centre()
+{
     move(screen()->availableGeometry().center() - rect().center());
 }
 

@@ -73,6 +73,7 @@ private:
 
     void runOnWorker(const std::function<void(Progress &)> &work);
     void showProgress();
+    void centre();
 
     SharedProgress m_progress;
     std::function<void()> m_interrupt;

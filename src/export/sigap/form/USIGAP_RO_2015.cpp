@@ -289,8 +289,9 @@ void TFrmSigapRO2015::generate(const SigapPage &page)
     const QString folder = QDir::fromNativeSeparators(chosen) + u'/' + period.lastMonth() + u'/';
     requireFolder(folder);
 
-    ExportSource source(m_dm.store,
-                        {.lastDay = period.last, .kind = period.kind, .entity = m_dm.ENTIDADE_SELECIONADA});
+    ExportSource source(
+        m_dm.store,
+        {.lastDay = period.last, .kind = period.kind, .entity = m_dm.countedAs(m_dm.ENTIDADE_SELECIONADA)});
     const SigapRun run{source, code, period};
     const QStringList unwritten = write(files, run, folder);
     const QString report = page.report() == SigapPage::RREO ? u"RREO"_s : u"RGF"_s;

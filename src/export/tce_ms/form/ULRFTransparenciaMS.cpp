@@ -293,8 +293,9 @@ ResultOf TFrmLRFTransparenciaMS::wantedResults() const
     const PeriodsOfAYear &kind = chosenKind(*ComboPER);
     const int months = 12 / static_cast<int>(kind.references.size());
     const QDate first(m_dm.cdsCabRel().MEXER.toInt(), (ComboREF->currentIndex() + 1) * months, 1);
-    return {
-        .lastDay = first.addMonths(1).addDays(-1), .kind = kind.kind, .entity = m_dm.ENTIDADE_SELECIONADA};
+    return {.lastDay = first.addMonths(1).addDays(-1),
+            .kind = kind.kind,
+            .entity = m_dm.countedAs(m_dm.ENTIDADE_SELECIONADA)};
 }
 
 bool TFrmLRFTransparenciaMS::isBimester() const
