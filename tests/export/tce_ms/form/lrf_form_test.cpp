@@ -1,7 +1,7 @@
 #include "export/tce_ms/form/ULRFTransparenciaMS.h"
 #include "forms.h"
 #include "platform/files/text_file.h"
-#include "support/annex_desk.h"
+#include "support/rgf_desk.h"
 
 #include <QCheckBox>
 #include <QLabel>
@@ -19,16 +19,17 @@ private slots:
     void refusesWithoutItsAnnexes();
     void runsAndWritesThePeriod_data();
     void runsAndWritesThePeriod();
+    void writesTheChambersOwnFile();
     void tellsWhatTheSummaryLacks();
     void namesResultsOfAnotherPeriod();
 };
 
 namespace {
 
-struct CourtDesk : AnnexDesk
+struct CourtDesk : RgfDesk
 {
     CourtDesk()
-        : AnnexDesk(u"MS"_s)
+        : RgfDesk(u"MS"_s)
     {
         registerAnnexForms(dm);
     }
@@ -133,6 +134,23 @@ void LrfFormTest::runsAndWritesThePeriod()
     QCOMPARE(desk.boxes.texts().last(), u"XML %1 gerado com sucesso!!!"_s.arg(path));
     QCOMPARE(desk.boxes.shown.size(), 3U); // one question, and what came of each button
     QTEST(static_cast<int>(readFile(path).count("<anexo>")), "annexes");
+}
+
+// The town's own results are not those of its chamber.
+void LrfFormTest::writesTheChambersOwnFile()
+{
+    CourtDesk desk;
+    desk.dm.ENTIDADE_SELECIONADA = u"2"_s;
+    TFrmLRFTransparenciaMS form(desk.dm);
+    desk.writeInto(form);
+    desk.choose(form, u"ComboPER"_s, 1);
+    desk.choose(form, u"ComboREF"_s, 2);
+    QCOMPARE(offered(form), u"I V VI VII"_s);
+    desk.click(form, u"BtnImprimirTodos"_s);
+    desk.click(form, u"BtnGerar"_s);
+    const QString path = desk.folder.filePath(u"LRF_TRANSPARENCIA_QUAD.XML"_s);
+    QCOMPARE(desk.boxes.texts().last(), u"XML %1 gerado com sucesso!!!"_s.arg(path));
+    QCOMPARE(readFile(path).count("<anexo>"), 3);
 }
 
 // Annex XIV needs annex IX, which the court asks for in the last bimester alone.
