@@ -41,7 +41,7 @@ TableRun bimester(int number, const std::vector<QVariantList> &revenue,
 
 void SigapAnnex01Test::writesWhatTheCourtReads()
 {
-    TableRun town = bimester(1, {{1, u"0101010101010000"_s, u"  A & B <1> – €"_s, 1, 1, 1, 1, 1, 1, 1}}, {});
+    TableRun town = bimester(1, {{1, u"0101010101010000"_s, u"  A & B\n<1> – €"_s, 1, 1, 1, 1, 1, 1, 1}}, {});
     const QByteArray file = RREObalancoorcamentario(town.run).file(u"RREOBalancoOrcamentario"_s);
     const QByteArray start = "<?xml version=\"1.0\" encoding=\"ISO-8859-1\"?>\r\n"
                              "<RREOBalancoOrcamentario>\r\n"

@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 // The declared encoding has no more than Latin-1; XML names the other characters by their number, and knows
-// no control characters at all.
+// no control characters at all. Each value stands on one line.
 QByteArray escaped(const QString &text)
 {
     QByteArray result;
@@ -24,6 +24,8 @@ QByteArray escaped(const QString &text)
             result += "&#" + QByteArray::number(character) + ';';
         else if (character >= 0x20 && (character < 0x7F || character >= 0xA0))
             result += static_cast<char>(character);
+        else if (character == U'\n' || character == U'\t')
+            result += ' ';
     }
     return result;
 }

@@ -2,6 +2,7 @@
 
 #include "entry/parameters/ParameterForm.h"
 #include "export/sigap/builders/typed_records.h"
+#include "platform/data/layout.h"
 #include "platform/ui/grid.h"
 
 #include <QInputDialog>
@@ -13,7 +14,7 @@ namespace {
 struct TypedColumn
 {
     Field field;
-    QString title;
+    QString title = {};     // none: nobody types it
     QStringList codes = {}; // the texts of 1, 2, ... from which the user picks
     int width = 0;
 };
@@ -24,7 +25,7 @@ struct TypedRecords
     QString title;
     QString notes;
     QString stored;
-    std::vector<TypedColumn> columns; // the first two are the entity and the date
+    std::vector<TypedColumn> columns;
 };
 
 const QString lastDayNote =
@@ -98,6 +99,8 @@ TypedRecords chamberSpending()
             lastDayNote,
             typedChamberSpending,
             {{{u"incCodigoEntidade"_s, FieldType::Integer}, u"Entidade TCE"_s},
+             {{u"incQuadrimestre"_s, FieldType::Date}}, // other programs know these two
+             {{u"incSemestre"_s, FieldType::Date}},
              {{u"incMesAnoMovimento"_s, FieldType::Date}, u"* Data de Referência"_s},
              {{u"incDotFinal"_s, FieldType::Float}, u"Dotação Final"_s, {}, 120},
              {{u"incRecDevolvidos"_s, FieldType::Float}, u"Recursos Devolvidos"_s, {}, 120},
@@ -148,18 +151,26 @@ void type(const TypedRecords &records, StoredDatasets &store, const TypedRecordO
     QStringList names;
     for (const TypedColumn &column : records.columns) {
         fields.push_back(column.field);
-        columns.push_back(gridColumn(column));
+        if (!column.title.isEmpty())
+            columns.push_back(gridColumn(column));
         names << column.field.name;
     }
     const QString name = records.stored + u".XML"_s;
     std::optional<Table> stored = store.LOAD_XML_DB(name, fields);
     if (!stored) { // whoever has looked at them may send none
         stored.emplace(fields);
-        store.SAVE_XML_DB(*stored, name);
+        store.change(name, [&](const std::optional<Table> &meanwhile) -> std::optional<Table> {
+            if (!meanwhile)
+                return *stored;
+            stored = withLayout(*meanwhile, fields); // typed on another workstation
+            return std::nullopt;
+        });
     }
 
     // No column tells the records apart for sure, so that a changed one counts as another.
-    const QVariantMap start{{names[0], of.CodigoEntidade}, {names[1], of.lastDay}};
+    const QString prefix = names.front().left(3);
+    const QVariantMap start{{prefix + u"CodigoEntidade"_s, of.CodigoEntidade},
+                            {prefix + u"MesAnoMovimento"_s, of.lastDay}};
     ParameterForm form(records.title, records.notes, store,
                        {{.name = name,
                          .stored = *stored,

@@ -22,6 +22,7 @@ private slots:
     void wantsPublicationsFirst();
     void chambersMakeOnlyTheRGF();
     void keepsWhatIsTyped();
+    void chamberSpendingHasAllItsColumns();
 };
 
 namespace {
@@ -205,6 +206,30 @@ void SigapFormTest::keepsWhatIsTyped()
     const int row = typed.firstRow().value();
     QCOMPARE(typed.value(row, u"pubMesAnoMovimento").toDate(), QDate(2016, 2, 29));
     QCOMPARE(typed.text(row, u"pubTipoMeioComunicacao"), u"9"_s);
+}
+
+// Other programs open this table, too.
+void SigapFormTest::chamberSpendingHasAllItsColumns()
+{
+    FormDesk desk;
+    desk.dm.ENTIDADE_SELECIONADA =
+        desk.dm.Conexao().value(u"SELECT FIRST 1 EMPRESA FROM TABEMPRESA WHERE TIPO = 2"_s).toString();
+    const TFrmSigapRO2015 form(desk.dm);
+    QTimer::singleShot(0, qApp, [] {
+        const QWidget *typing = QApplication::activeModalWidget();
+        AnnexDesk::click(*typing, u"btnIncluir"_s);
+        AnnexDesk::click(*typing, u"btnConfirmar"_s);
+    });
+    desk.click(form, u"btnCamera"_s);
+    const Table typed = desk.dm.store.LOAD_XML_DB(typedChamberSpending + u".XML"_s).value();
+    QStringList columns;
+    for (const Field &field : typed.fields())
+        columns << field.name;
+    QCOMPARE(columns.join(u' '), u"incCodigoEntidade incQuadrimestre incSemestre incMesAnoMovimento "
+                                 "incDotFinal incRecDevolvidos incGastFoPag incDespInativos"_s);
+    const int row = typed.firstRow().value();
+    QVERIFY(typed.value(row, u"incMesAnoMovimento").isValid() &&
+            typed.value(row, u"incQuadrimestre").isNull());
 }
 
 QTEST_MAIN(SigapFormTest)
