@@ -29,13 +29,11 @@ constexpr QStringView deduction =
 void takeBalances(SigapRecord &record, const StoredLine &line, const QString &before, const QString &period,
                   const SigapRun &run)
 {
-    const auto take = [&](const QString &element, const QString &column) {
-        const QVariant &value = line.value(column);
-        record.set(element, line.code() == deduction ? sigapDeduction(value) : sigapAmount(value));
-    };
-    take(u"dclSaldoExercAnterior"_s, before);
+    const bool isDeduction = line.code() == deduction;
+    record.take(line, {{u"dclSaldoExercAnterior", before}}, isDeduction);
     for (int number = 1; number <= run.number(); ++number)
-        take(u"dclSaldoExerc%1"_s.arg(number), period + QString::number(number));
+        record.take(line, {{u"dclSaldoExerc%1"_s.arg(number), period + QString::number(number)}},
+                    isDeduction);
 }
 
 } // namespace

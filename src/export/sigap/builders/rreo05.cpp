@@ -24,20 +24,18 @@ constexpr QStringView deductions[] = {u"0106010203000000", u"0106050204000000"};
 void takeAmounts(SigapRecord &record, const StoredLine &line)
 {
     const bool isDeduction = std::ranges::find(deductions, line.code()) != std::end(deductions);
-    const auto take = [&](QStringView element, QStringView column) {
-        const QVariant &value = line.value(column);
-        record.set(element, isDeduction ? sigapDeduction(value) : sigapAmount(value));
-    };
     switch (line.integer(u"GRUPO")) {
     case 1:
     case 3: // balances
-        take(u"rnSaldoExercAnterior", u"EXER_ANT");
-        take(u"rnSaldoBimAnterior", u"BIM_ANT");
-        take(u"rnSaldoBimAtual", u"BIM_ATUAL");
+        record.take(line,
+                    {{u"rnSaldoExercAnterior", u"EXER_ANT"},
+                     {u"rnSaldoBimAnterior", u"BIM_ANT"},
+                     {u"rnSaldoBimAtual", u"BIM_ATUAL"}},
+                    isDeduction);
         break;
     case 2: // the result
-        take(u"rnValorBimestre", u"BIM_ANT");
-        take(u"rnValorAteBimestre", u"BIM_ATUAL");
+        record.take(line, {{u"rnValorBimestre", u"BIM_ANT"}, {u"rnValorAteBimestre", u"BIM_ATUAL"}},
+                    isDeduction);
         break;
     default:
         break;

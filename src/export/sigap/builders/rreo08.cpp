@@ -54,19 +54,17 @@ constexpr QStringView revenueElements[] = {u"mdePrevisaoInicial", u"mdePrevisaoA
 void takeAmounts(SigapRecord &record, const StoredLine &line, bool closesTheYear)
 {
     const bool isDeduction = std::ranges::find(deductions, line.code().trimmed()) != std::end(deductions);
-    const auto take = [&](QStringView element, QStringView column) {
-        const QVariant &value = line.value(column);
-        record.set(element, isDeduction ? sigapDeduction(value) : sigapAmount(value));
-    };
     switch (line.integer(u"QUADRO")) {
     case 1:
     case 3:
     case 4:
     case 5:
     case 9: // revenue
-        take(u"mdePrevisaoInicial", u"PREV_INICIAL");
-        take(u"mdePrevisaoAtualizada", u"PREV_ATUAL");
-        take(u"mdeReceitaRealateBim", u"ACUMULADO");
+        record.take(line,
+                    {{u"mdePrevisaoInicial", u"PREV_INICIAL"},
+                     {u"mdePrevisaoAtualizada", u"PREV_ATUAL"},
+                     {u"mdeReceitaRealateBim", u"ACUMULADO"}},
+                    isDeduction);
         record.set(u"mdePercReceitaRealateBim", sigapShare(line.value(u"PERCENTUAL")));
         break;
     case 6:
@@ -92,8 +90,7 @@ void takeAmounts(SigapRecord &record, const StoredLine &line, bool closesTheYear
         record.take(line, {{u"mdeSaldoateBim", u"PERIODO"}, {u"mdeRAPCancelados", u"ACUMULADO"}});
         break;
     case 14: // flow of funds
-        take(u"mdeValorFundeb", u"ACUMULADO");
-        take(u"mdeValorFundef", u"PERIODO");
+        record.take(line, {{u"mdeValorFundeb", u"ACUMULADO"}, {u"mdeValorFundef", u"PERIODO"}}, isDeduction);
         break;
     default:
         break;

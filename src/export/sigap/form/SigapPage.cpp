@@ -47,7 +47,7 @@ SigapPage::SigapPage(Report report, int year)
     const QString name = report == RGF ? u"RGF"_s : u"RREO"_s;
     setObjectName(u"TabSheet"_s + name);
 
-    auto *label = new QLabel(u"&Período"_s);
+    auto *label = new QLabel(u"Perío&do"_s);
     label->setBuddy(m_periods);
     auto *choices = new QHBoxLayout;
     if (RbRef)
@@ -84,6 +84,7 @@ SigapPage::SigapPage(Report report, int year)
     layout->addLayout(choices);
     layout->addLayout(grid);
     layout->addStretch();
+    layout->addSpacing(8);
     layout->addLayout(buttons);
 
     if (RbRef) {

@@ -52,12 +52,6 @@ QString sigapAmount(const QVariant &value)
     return sigapAmount(static_cast<long double>(amount));
 }
 
-QString sigapDeduction(const QVariant &value)
-{
-    const QString text = sigapAmount(value);
-    return text.startsWith(u'-') ? text : u'-' + text;
-}
-
 QString sigapShare(const QVariant &value)
 {
     return value.toDouble() >= 999 ? sigapAmount(0.0L) : sigapAmount(value);
@@ -81,10 +75,12 @@ void SigapRecord::set(QStringView element, const QString &text)
     m_values[place(element)] = text;
 }
 
-void SigapRecord::take(const StoredLine &line, std::initializer_list<SigapAmount> amounts)
+void SigapRecord::take(const StoredLine &line, std::initializer_list<SigapAmount> amounts, bool isDeduction)
 {
-    for (const auto &[element, column] : amounts)
-        set(element, sigapAmount(line.value(column)));
+    for (const auto &[element, column] : amounts) {
+        const QString text = sigapAmount(line.value(column));
+        set(element, isDeduction && !text.startsWith(u'-') ? u'-' + text : text); // zero, too
+    }
 }
 
 SigapRecords::SigapRecords(const SigapRun &run, const SigapLayout &layout)

@@ -31,8 +31,6 @@ struct SigapAmount
 // Two decimals behind a point. Null is 0.00; so is what rounds to it, of either sign.
 QString sigapAmount(const QVariant &value);
 QString sigapAmount(long double value);
-// The same of an amount that the court wants to see subtracted: -0.00 for zero.
-QString sigapDeduction(const QVariant &value);
 // A share of 999 % or more says nothing: 0.00.
 QString sigapShare(const QVariant &value);
 
@@ -48,7 +46,8 @@ public:
     const QString &value(QStringView element) const;
     void set(QStringView element, const QString &text);
     void set(QStringView element, long double amount) { set(element, sigapAmount(amount)); }
-    void take(const StoredLine &line, std::initializer_list<SigapAmount> amounts);
+    // A deduction has a minus before all its amounts.
+    void take(const StoredLine &line, std::initializer_list<SigapAmount> amounts, bool isDeduction = false);
 
     const QStringList &values() const { return m_values; }
 

@@ -132,7 +132,7 @@ QStringList notPrinted(const QString &file, const Printed &printed)
 {
     static const QRegularExpression amount(u"^-?\\d+\\.\\d\\d$"_s);
     // The annex leaves the balances of its total blank; these lines have one account together.
-    static const QStringList addedUp{u"0101020700000000"_s, u"0107010104020000"_s};
+    static const QStringList addedUp{u"0101020700000000"_s, u"0107010104020000"_s, u"0116100700000000"_s};
     QStringList lost;
     for (const Record &record : recordsIn(file)) {
         if (std::ranges::any_of(record, [](const QString &value) { return addedUp.contains(value); }))
