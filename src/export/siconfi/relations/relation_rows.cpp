@@ -55,23 +55,40 @@ QSet<QString> firstColumn(const Table &table)
     return texts;
 }
 
-// Only codes that take entries count, at whatever level of a revenue they stand.
+// Only codes that take entries count, at whatever level of a revenue they stand. Where none does, money still
+// comes in, so the lowest code that the table knows is there.
 QSet<QString> revenueInUse(Connection &connection, int exercise)
 {
-    const QSet<QString> analytic = firstColumn(
-        connection.query(u"SELECT CODRE FROM RECTAB WHERE TIPO = 'A' AND CODRE NOT STARTING '9'"_s));
+    const Table known = connection.query(
+        u"SELECT CODRE, IIF(TIPO = 'A' AND VALIDO = 'S', 1, 0) AS RECEBE FROM RECTAB WHERE CODRE NOT STARTING '9'"_s);
+    QHash<QString, bool> takesEntries;
+    for (const int row : known.rows())
+        takesEntries.insert(known.text(row, u"CODRE"), known.integer(row, u"RECEBE") == 1);
     const Table levels =
         connection.query(u"SELECT N.N1, N.N2, N.N3, N.N4, N.N5, N.N6, N.N7, N.N8"
                          " FROM RECEITA_NIVEL(:INICIO, :FIM) N INNER JOIN RECDIS R ON R.FICHA = N.FICHA"_s,
                          {{u"INICIO"_s, QDate(exercise, 1, 1)}, {u"FIM"_s, QDate(exercise, 12, 31)}});
     QSet<QString> codes;
     for (const int row : levels.rows()) {
-        for (const QVariant &code : levels.values(row))
-            codes << code.toString();
+        QString lowest;
+        bool hasRelated = false;
+        for (const QVariant &level : levels.values(row)) {
+            const auto code = takesEntries.constFind(level.toString());
+            if (code == takesEntries.cend())
+                continue;
+            lowest = code.key();
+            if (*code) {
+                codes << lowest;
+                hasRelated = true;
+            }
+        }
+        if (!hasRelated && !lowest.isEmpty())
+            codes << lowest;
     }
-    return codes & analytic;
+    return codes;
 }
 
+// With those that are no longer valid: last year's commitments have them.
 QSet<QString> expenseInUse(Connection &connection)
 {
     return firstColumn(connection.query(
@@ -131,6 +148,8 @@ QSet<QString> relatedVariations(const Table &accounts)
 }
 
 const QString closedAccounts = u"SELECT BALCO FROM CONPLA_TCE_MES WHERE MES = 14"_s;
+// Their amounts are those before the closing, which can leave an account without a row of its own.
+const QString closedVariations = u"SELECT BALCO FROM CONPLA_TCE_MES WHERE MES IN (13, 14)"_s;
 
 } // namespace
 
@@ -190,13 +209,12 @@ Table relationRows(Connection &connection, AccountsPart part, const CodesInUse &
             " AND (BALCO STARTING '1' OR BALCO STARTING '2' OR BALCO STARTING '811' OR BALCO STARTING '812')"
             " ORDER BY BALCO"_s.arg(closedAccounts));
     case AccountsPart::Revenue:
-        rows = connection.query(
-            u"SELECT CONTA_SICONFI, CODRE, NOMRE, TIPO FROM RECTAB WHERE VALIDO = 'S' ORDER BY CODRE"_s);
+        rows = connection.query(u"SELECT CONTA_SICONFI, CODRE, NOMRE, TIPO FROM RECTAB ORDER BY CODRE"_s);
         keepOnly(rows, u"CODRE", inUse.revenue);
         break;
     case AccountsPart::Expense:
-        rows = connection.query(
-            u"SELECT CONTA_SICONFI, CATEC, NOME, TIPO_CAT FROM TABCATEC WHERE VALIDO = 'S' ORDER BY CATEC"_s);
+        rows =
+            connection.query(u"SELECT CONTA_SICONFI, CATEC, NOME, TIPO_CAT FROM TABCATEC ORDER BY CATEC"_s);
         keepOnly(rows, u"CATEC", inUse.expense);
         break;
     case AccountsPart::Functions:
@@ -207,7 +225,7 @@ Table relationRows(Connection &connection, AccountsPart part, const CodesInUse &
         rows = connection.query(
             u"SELECT C.CONTA_SICONFI, C.BALCO, C.TITCO, C.TIPO, M.BALCO FECHADA FROM CONPLA_TCE C"
             " LEFT JOIN (SELECT DISTINCT BALCO FROM (%1)) M ON M.BALCO = C.BALCO"
-            " WHERE C.BALCO STARTING '3' OR C.BALCO STARTING '4' ORDER BY C.BALCO"_s.arg(closedAccounts));
+            " WHERE C.BALCO STARTING '3' OR C.BALCO STARTING '4' ORDER BY C.BALCO"_s.arg(closedVariations));
         keepOnly(rows, u"BALCO", relatedVariations(rows));
         break;
     }

@@ -12,6 +12,7 @@ private slots:
     void init();
     void cleanup() { m_town.reset(); }
     void marksCodesThatNobodyMarked();
+    void listsWhateverHasAmounts();
     void followsTheFunctionsInUse();
     void listsWhatTheExerciseUses();
     void listsAccountsAboveTheClosedOnes();
@@ -48,7 +49,21 @@ void RelationRowsTest::marksCodesThatNobodyMarked()
 
     // What somebody has marked stays as it is.
     year().execute(u"UPDATE TABCATEC SET VALIDO = 'N' WHERE CATEC = '3.1.90.11.00'"_s);
-    QVERIFY(!listed(AccountsPart::Expense, u"CATEC").contains(u"3.1.90.11.00"_s));
+    listed(AccountsPart::Expense, u"CATEC");
+    QCOMPARE(year().value(u"SELECT VALIDO FROM TABCATEC WHERE CATEC = '3.1.90.11.00'"_s).toString(), u"N"_s);
+}
+
+// An amount without a relation stops the export, so each code with amounts can be given one.
+void RelationRowsTest::listsWhateverHasAmounts()
+{
+    year().execute(u"UPDATE TABCATEC SET VALIDO = 'N' WHERE CATEC = '3.1.90.11.00'"_s);
+    year().execute(u"UPDATE RECTAB SET VALIDO = 'N' WHERE CODRE = '1112.02.00.00'"_s);
+    year().execute(u"UPDATE RECTAB SET TIPO = 'S' WHERE CODRE = '1112.08.00.00'"_s);
+    QVERIFY(listed(AccountsPart::Expense, u"CATEC").contains(u"3.1.90.11.00"_s));
+    const QStringList revenue = listed(AccountsPart::Revenue, u"CODRE");
+    QVERIFY(revenue.contains(u"1112.02.00.00"_s));
+    QVERIFY(revenue.contains(u"1112.08.00.00"_s));
+    QVERIFY(!revenue.contains(u"1112.00.00.00"_s));
 }
 
 void RelationRowsTest::followsTheFunctionsInUse()
@@ -94,18 +109,19 @@ void RelationRowsTest::listsAccountsAboveTheClosedOnes()
     for (const QString &account :
          {u"111110100 A closed"_s, u"111110000 S closed"_s, u"111110200 A"_s, u"811110100 A closed"_s,
           u"821110000 A closed"_s, u"300000000 S"_s, u"331110000 S"_s, u"331110100 A closed"_s,
-          u"331120100 A closed"_s, u"331130000 A"_s, u"421110000 S closed"_s, u"421110100 A closed"_s}) {
+          u"331120100 A closed"_s, u"331130000 A"_s, u"331140000 A emptied"_s, u"421110000 S closed"_s,
+          u"421110100 A closed"_s}) {
         const QStringList parts = account.split(u' ');
         year().execute(u"INSERT INTO CONPLA_TCE (BALCO, TIPO) VALUES (:BALCO, :TIPO)"_s,
                        {{u"BALCO"_s, parts[0]}, {u"TIPO"_s, parts[1]}});
         if (parts.size() > 2)
             year().execute(
-                u"INSERT INTO CONPLA_TCE_MES (BALCO, MES, UG, SALDO_FINAL) VALUES (:BALCO, 14, 1, 5.5)"_s,
-                {{u"BALCO"_s, parts[0]}});
+                u"INSERT INTO CONPLA_TCE_MES (BALCO, MES, UG, SALDO_FINAL) VALUES (:BALCO, :MES, 1, 5.5)"_s,
+                {{u"BALCO"_s, parts[0]}, {u"MES"_s, parts[2] == "emptied"_L1 ? 13 : 14}});
     }
     QCOMPARE(listed(AccountsPart::BalanceSheet, u"BALCO"), QStringList({u"111110100"_s, u"811110100"_s}));
     QCOMPARE(listed(AccountsPart::Variations, u"BALCO"),
-             QStringList({u"331110000"_s, u"331120100"_s, u"421110000"_s, u"421110100"_s}));
+             QStringList({u"331110000"_s, u"331120100"_s, u"331140000"_s, u"421110000"_s, u"421110100"_s}));
 }
 
 void RelationRowsTest::savesTheRelationAlone()

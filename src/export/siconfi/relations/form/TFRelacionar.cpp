@@ -155,36 +155,26 @@ void TFRelacionar::showEvent(QShowEvent *event)
 {
     TForm::showEvent(event);
     if (!std::exchange(m_opened, true))
-        QTimer::singleShot(0, this, &TFRelacionar::prepare);
+        QTimer::singleShot(0, this, &TFRelacionar::load);
 }
 
-// What the exercise uses is found out once; a tab reads its rows each time that it is entered.
-void TFRelacionar::prepare()
-{
-    const int exercise = m_dm.cdsCabRel().MEXER.toInt();
-    {
-        TfrmAguardeVista wait(u"Aguarde...\rCarregando Relacionamentos"_s, this);
-        m_inUse = wait.run([exercise](Progress &) {
-            Connection connection(Tdm::workingYearAddress());
-            connection.open();
-            return prepareRelations(connection, exercise);
-        });
-    }
-    load();
-}
-
+// What the exercise uses is found out once; a tab reads its rows each time that it is entered. The codes come
+// first: where the server fails, those of another tab must not be offered.
 void TFRelacionar::load()
 {
+    loadCodes();
     Tab &tab = current();
     {
         TfrmAguardeVista wait(u"Aguarde...\rCarregando Relacionamentos"_s, this);
-        tab.rows = wait.run([this, part = tab.part.part](Progress &) {
+        const int exercise = m_dm.cdsCabRel().MEXER.toInt();
+        tab.rows = wait.run([this, exercise, part = tab.part.part](Progress &) {
             Connection connection(Tdm::workingYearAddress());
             connection.open();
-            return relationRows(connection, part, m_inUse);
+            if (!m_inUse)
+                m_inUse = prepareRelations(connection, exercise);
+            return relationRows(connection, part, *m_inUse);
         });
     }
-    loadCodes();
     tab.grid->setTable(Cursor(tab.rows), columnsOf(tab.part.part))
         .setColours(
             [this](const Table &rows, int row, const QString &field) { return coloursOf(rows, row, field); });

@@ -38,7 +38,6 @@ private:
     Tab &current() { return m_tabs[m_shown]; }
     const Tab &current() const { return m_tabs[m_shown]; }
 
-    void prepare();
     void load();
     void loadCodes();
     void leaveTab(int next);
@@ -57,9 +56,9 @@ private:
 
     Tdm &m_dm;
     bool m_usesPcasp;
-    CodesInUse m_inUse;
-    std::optional<CodeList> m_codes; // of the tab that is shown; nothing where the list is missing
-    QString m_noCodes;               // why
+    std::optional<CodesInUse> m_inUse; // nothing until the server has told
+    std::optional<CodeList> m_codes;   // of the tab that is shown; nothing where the list is missing
+    QString m_noCodes;                 // why
     std::vector<Tab> m_tabs;
     std::size_t m_shown = 0;
     bool m_opened = false;

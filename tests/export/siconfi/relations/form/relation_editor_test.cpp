@@ -20,6 +20,7 @@ private slots:
     void relatesWhatNobodyHasRelated();
     void anotherTabSaves();
     void whatCannotBeSavedStays();
+    void aTabThatCannotBeReadHasItsOwnCodes();
     void closingAsks();
     void aCodeIsChosenByKeys();
     void withoutTheListTheRowsAreThere();
@@ -132,6 +133,24 @@ void RelationEditorTest::whatCannotBeSavedStays()
     m_form->reject();
     QVERIFY(!m_form->isVisible());
     QCOMPARE(stored(u"1721.33.11.00"_s), u"1.7.2.1.33.00.00"_s);
+}
+
+void RelationEditorTest::aTabThatCannotBeReadHasItsOwnCodes()
+{
+    open(AccountsPart::Variations);
+    goToTab(AccountsPart::Revenue);
+    m_town->workingYear().execute(u"ALTER TABLE CONPLA_TCE ALTER TITCO TO GONE"_s);
+    QVERIFY_THROWS_EXCEPTION(Error, goToTab(AccountsPart::Variations));
+
+    QString offered;
+    QTimer::singleShot(0, this, [&offered] {
+        auto *list = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+        const Table &codes = list->findChild<Grid *>()->table()->table();
+        offered = codes.text(codes.rows().front(), u"CODIGO");
+        list->reject();
+    });
+    emit grid().rowChosen(0);
+    QVERIFY2(offered.startsWith(u'3'), qUtf8Printable(offered));
 }
 
 void RelationEditorTest::closingAsks()
