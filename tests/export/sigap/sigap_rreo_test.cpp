@@ -23,6 +23,7 @@ private slots:
     void healthNeedsRevenue();
     void partnershipsKeepTheirOrder();
     void projectionBecomesFourRecords();
+    void statementCancelsWithoutSign();
     void missingResultsAreNamed();
 };
 
@@ -349,6 +350,19 @@ void SigapRreoTest::projectionBecomesFourRecords()
     QCOMPARE(valuesOf(records, u"0118090101020000", years), u"1.00|0.00|0.00|0.00"_s);
     QCOMPARE(valuesOf(records, u"0118090401020000", years), u"0.00|0.00|0.00|4.00"_s);
     QCOMPARE(valuesOf(records, u"0118030100000000", u"reoRealizadaAteBim reoValorUnico"_s), u"4.00|4.00"_s);
+}
+
+void SigapRreoTest::statementCancelsWithoutSign()
+{
+    const Table lines = storedTable(
+        u"GRUPO ORDEM SIGAPLRF_RO DISCRICAO ACUMULADA PREV_INICIAL PREV_ATUAL PERIODO"_s,
+        {{6, 60, u"0118060200000000"_s, u"NÃO PROCESSADOS"_s, 5999.75, 51000.5, -4000.25, 41000.5},
+         {6, 61, u"0118060202000000"_s, u"Legislativo"_s, 0, 0, 0, 0}});
+    TableRun town(bimester(2), {{u"BIM2_RREO_ANEXO14_SIGAP"_s, lines}});
+    SigapRecords records = RREOdemonstrativosimplificado(town.run);
+    const QString elements = u"reoInscritosaoFinalExercAnterior reoCancelados reoPagos reoSaldo"_s;
+    QCOMPARE(valuesOf(records, u"0118060200000000", elements), u"51000.50|4000.25|41000.50|5999.75"_s);
+    QCOMPARE(valuesOf(records, u"0118060202000000", elements), u"0.00|0.00|0.00|0.00"_s);
 }
 
 void SigapRreoTest::missingResultsAreNamed()

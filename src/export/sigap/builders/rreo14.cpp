@@ -84,9 +84,9 @@ void addLine(SigapRecords &records, const StoredLine &line)
         break;
     case 6: // carried-over commitments
         record.take(line, {{u"reoInscritosaoFinalExercAnterior", u"PREV_INICIAL"},
-                           {u"reoCancelados", u"PREV_ATUAL"},
                            {u"reoPagos", u"PERIODO"},
                            {u"reoSaldo", u"ACUMULADA"}});
+        record.set(u"reoCancelados", -line.amount(u"PREV_ATUAL")); // which the annex subtracts
         break;
     case 7:  // education
     case 12: // health
