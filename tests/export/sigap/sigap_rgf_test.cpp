@@ -1,5 +1,6 @@
 #include "annex/run/period_kinds.h"
 #include "export/sigap/builders/rgf.h"
+#include "export/sigap/builders/sigap_annexes.h"
 #include "export/sigap/builders/typed_records.h"
 #include "stored_copies.h"
 
@@ -14,6 +15,7 @@ private slots:
     void periodsHaveNumbersAndCodes();
     void personnelHasExpenseAndLimits();
     void monthsOfPersonnel();
+    void monthsLeaveTheWayBackAlone();
     void wayBackToTheLimit();
     void debtHasAColumnForEachPeriod();
     void guaranteesNameTheirMeasures();
@@ -97,6 +99,20 @@ void SigapRgfTest::monthsOfPersonnel()
              QString(expense).replace(u"7.00"_s, u"0.00"_s));
     QCOMPARE(valuesOf(records, u"0201020000000000", elements), expense);
     QCOMPARE(valuesOf(records, u"0201050000000000", elements), u"|0.00|0.00|0.00|0.00|0.00|90.00|5.50"_s);
+}
+
+// August has one folder for the month and for the quadrimester that it closes.
+void SigapRgfTest::monthsLeaveTheWayBackAlone()
+{
+    const auto files = [](const RunPeriod &period) {
+        QStringList names;
+        for (const SigapFile &file : filesOf(sigapAnnexesOfRGF().front(), period))
+            names << file.name;
+        return names.join(u' ');
+    };
+    QCOMPARE(files(managementMonths().period(2016, 7)), u"RGFDespesaComPessoalDetalhada"_s);
+    QCOMPARE(files(quadrimester(2)),
+             u"RGFDespesaComPessoal RGFRetornoAoLimitePessoal RGFAcompRetornoAoLimitePessoal"_s);
 }
 
 void SigapRgfTest::wayBackToTheLimit()

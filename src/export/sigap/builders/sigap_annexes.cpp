@@ -147,10 +147,9 @@ QStringList copiesOf(const SigapAnnex &annex, const RunPeriod &period)
 
 std::vector<SigapFile> filesOf(const SigapAnnex &annex, const RunPeriod &period)
 {
-    std::vector<SigapFile> files = annex.files;
     if (period.kind == RunPeriod::Kind::Month && annex.ofMonth)
-        files.front() = *annex.ofMonth;
-    return files;
+        return {*annex.ofMonth};
+    return annex.files;
 }
 
 std::vector<SigapFile> typedFiles(bool ofChamberRGF)
