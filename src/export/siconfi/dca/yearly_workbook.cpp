@@ -1,5 +1,7 @@
 #include "export/siconfi/dca/yearly_workbook.h"
 
+#include <QRegularExpression>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -11,6 +13,22 @@ QString someOf(const QStringList &codes)
     constexpr int shown = 8;
     const QString first = codes.first(std::min<qsizetype>(shown, codes.size())).join(u", "_s);
     return codes.size() > shown ? u"%1 e mais %2"_s.arg(first).arg(codes.size() - shown) : first;
+}
+
+// The rows of a sheet differ from year to year, so amounts of another one would come into wrong cells. A
+// workbook that names no year is taken as it is.
+void requireYear(Workbook &workbook, int exercise)
+{
+    constexpr int headRows = 19;
+    static const QRegularExpression year(u"^\\s*Exercício:?\\s*(\\d{4})\\b"_s,
+                                         QRegularExpression::CaseInsensitiveOption);
+    for (const QStringList &row : workbook.contents(u"A1"_s, headRows, 1)) {
+        const QString found = year.match(row.first()).captured(1);
+        if (!found.isEmpty() && found.toInt() != exercise)
+            throw Error(u"A planilha é do exercício de %1, e o balanço é de %2. Escolha a planilha de %2."_s
+                            .arg(found)
+                            .arg(exercise));
+    }
 }
 
 } // namespace
@@ -26,6 +44,7 @@ YearlyWorkbook::YearlyWorkbook(std::unique_ptr<Workbook> workbook, const Input &
 {
     m_workbook->select(balanceSheet().name());
     m_qdcc = m_workbook->text(u"A3"_s).contains("(QDCC)"_L1);
+    requireYear(*m_workbook, input.exercise);
     progress.start(static_cast<int>(yearlySheets().size()));
     for (const YearlySheet &sheet : yearlySheets()) {
         tell(u"Lendo "_s + sheet.name());

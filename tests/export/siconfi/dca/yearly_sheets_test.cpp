@@ -1,4 +1,4 @@
-#include "export/siconfi/dca/yearly_sheets.h"
+#include "export/siconfi/dca/yearly_workbook.h"
 #include "support/paper_workbook.h"
 
 #include <QTest>
@@ -19,6 +19,7 @@ private slots:
     void deductionsFindTheirColumns();
     void someRowsAreNeverWritten();
     void theFinancialPositionOf2015HasAResult();
+    void aWorkbookOfAnotherYearIsRefused();
 };
 
 namespace {
@@ -187,6 +188,20 @@ void YearlySheetsTest::theFinancialPositionOf2015HasAResult()
     paper.contents[697][1] = u"=B1"_s;
     paper.contents[698][1] = u"10"_s; // typed
     QCOMPARE(written(2015), u"B697=100.1 B700=20 B701=120.1"_s);
+}
+
+void YearlySheetsTest::aWorkbookOfAnotherYearIsRefused()
+{
+    const auto read = [](const QString &head, int exercise) {
+        auto workbook = std::make_unique<PaperWorkbook>();
+        workbook->cells[u"A5"_s] = head;
+        Progress progress;
+        YearlyWorkbook(std::move(workbook), {.exercise = exercise, .followsChart = true}, progress,
+                       [](const QString &) {});
+    };
+    QVERIFY_THROWS_EXCEPTION(Error, read(u"Exercício: 2015"_s, 2016));
+    read(u"Exercício: 2015"_s, 2015);
+    read(u"Município de Exemplo"_s, 2016);
 }
 
 QTEST_GUILESS_MAIN(YearlySheetsTest)
