@@ -19,18 +19,30 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-StoredChange summaryOf(const Table &lines, const AnnexRun &run)
+StoredChange summaryOf(const Table &lines, const QString &entity, bool withChamber = true)
 {
     double notLiquidated = 0;
     double cash = 0;
     for (const int line : lines.rows()) {
         const QString VINCULADO = lines.text(line, u"VINCULADO");
-        if (VINCULADO != linkedMoney && VINCULADO != freeMoney)
+        const bool isCounted = withChamber || lines.text(line, u"PODER") != "L"_L1;
+        if (!isCounted || (VINCULADO != linkedMoney && VINCULADO != freeMoney))
             continue;
         notLiquidated += lines.amount(line, u"INSC_NP");
         cash += lines.amount(line, u"DISPONIBILIDADE");
     }
-    return summaryChange(run.entity, {{summaryUnpaidCommitments, notLiquidated, cash}});
+    return summaryChange(entity, {{summaryUnpaidCommitments, notLiquidated, cash}});
+}
+
+// The consolidated town has the municipality's own money in it, which annex 6 of the municipality shows.
+std::vector<StoredChange> summaries(const Table &lines, const QString &entity)
+{
+    std::vector<StoredChange> changes{summaryOf(lines, entity)};
+    if (entity == consolidatedTown) {
+        changes.push_back(summaryOf(lines, {}, false));
+        changes.back().parts.clear(); // the annex is noted for whom it was printed
+    }
+    return changes;
 }
 
 } // namespace
@@ -130,7 +142,7 @@ Computation TFrmRGF05_K4R7::computation(const AnnexRun &run)
         QStringList names{u"RGF_ANEXO05"_s};
         if (run.forSigap || (run.forTceMs && run.UF == "MS"_L1))
             names << u"RGF_ANEXO05_SIGAP"_s;
-        AnnexResult result{.tables = {{lines, names}}, .changes = {summaryOf(lines, run)}};
+        AnnexResult result{.tables = {{lines, names}}, .changes = summaries(lines, run.entity)};
         if (run.page.thousands)
             result.printed = {inThousands(lines, cashAmounts())};
         return result;

@@ -63,6 +63,9 @@ void Rgf05FormTest::theMunicipalityChoosesFirst()
     const Section &page = desk.previews.at(0).sections.front();
     QVERIFY(!rowOf(page, u"(1.00)RECURSOS ORDINÁRIOS"_s).isEmpty());
     QCOMPARE(textsOf(page.closing), u"* Relatório agrupado por fonte de recurso"_s);
+    // The municipality's own money is known then, too.
+    const Table summary = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO07.XML"_s).value();
+    QCOMPARE(summary.amount(summaryRow(summary, summaryUnpaidCommitments).value(), u"VALOR01"), 116'900.0);
 
     desk.dm.ENTIDADE_SELECIONADA = u"2"_s;
     TFrmRGF05_K4R7 ofChamber(desk.dm);

@@ -25,13 +25,16 @@ std::optional<int> rowOf(const Table &statement, const StatementLine &line)
     return std::nullopt;
 }
 
-// What was committed in the year and not liquidated, and the money that is there for it: as in the file's own
-// annex V, which may be of both powers. The statement's last row holds what was committed at any time.
+// What was committed in the year and not liquidated, and the money that is there for it. The statement's last
+// row holds what was committed at any time, so that annex V tells; a town's may have the chamber in it.
 QStringList unpaidAtTheEnd(LrfRun &run)
 {
-    return run.closesYear() ? lrfTotals(run.source.require(u"RGF_ANEXO05_SIGAP"_s),
-                                        u"VINCULADO = 'A' OR VINCULADO = 'B'"_s, u"INSC_NP DISPONIBILIDADE")
-                            : lrfZeros(2);
+    if (!run.closesYear())
+        return lrfZeros(2);
+    const QString counted = u"(VINCULADO = 'A' OR VINCULADO = 'B')"_s;
+    return lrfTotals(run.source.require(u"RGF_ANEXO05_SIGAP"_s),
+                     run.TipoENT == "CAM"_L1 ? counted : counted + " AND PODER <> 'L'"_L1,
+                     u"INSC_NP DISPONIBILIDADE");
 }
 
 } // namespace
