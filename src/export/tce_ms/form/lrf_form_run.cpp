@@ -1,0 +1,236 @@
+#include "export/source/export_source.h"
+#include "export/tce_ms/CriandoXML.h"
+#include "export/tce_ms/form/ULRFTransparenciaMS.h"
+#include "export/tce_ms/rreo/prepared_results.h"
+#include "frame/config/installation.h"
+#include "frame/data/BaseDados.h"
+#include "frame/data/portal_publication.h"
+#include "frame/dialogs/TfrmAguardeVista.h"
+#include "frame/printing/printing.h"
+#include "platform/base/messages.h"
+#include "platform/data/packet.h"
+#include "platform/files/folders.h"
+#include "platform/files/text_file.h"
+
+#include <QCheckBox>
+#include <QComboBox>
+#include <QLineEdit>
+#include <QPushButton>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void complain(const QString &text, const QString &caption, Icon icon)
+{
+    messages().ask({.text = text, .caption = caption, .icon = icon});
+}
+
+// The message of each annex once, with all its lines below.
+QString joined(const QStringList &errors)
+{
+    QStringList lines;
+    QString annex;
+    for (const QString &error : errors) {
+        const QString head = error.section(u'\r', 0, 0);
+        if (head != annex)
+            lines << head;
+        lines << error.section(u'\r', 1);
+        annex = head;
+    }
+    return lines.join(u'\r');
+}
+
+QString reportOn(const std::vector<AnnexOutcome> &outcomes, const std::vector<AnnexInTurn> &wanted)
+{
+    QStringList lines;
+    for (const AnnexOutcome &outcome : outcomes) {
+        const QString what = outcome.completed ? u"%1: %2"_s : u"%1 não foi gerado: %2"_s;
+        if (!outcome.completed || !outcome.messages.isEmpty())
+            lines << what.arg(outcome.caption, outcome.messages.join(u'\r'));
+    }
+    QStringList notBegun;
+    for (std::size_t i = outcomes.size(); i < wanted.size(); ++i)
+        notBegun << wanted[i].caption;
+    if (!notBegun.isEmpty())
+        lines << u"Cancelado antes de: "_s + notBegun.join(u", "_s);
+    return lines.join(u"\r\r"_s);
+}
+
+} // namespace
+
+void TFrmLRFTransparenciaMS::run(std::size_t place)
+{
+    const AnnexChoice &annex = annexChoices()[place];
+    if (isForbiddenToChambers(annex)) {
+        ImprimeRelatorio(notApplicablePage(m_dm.cdsCabRel(), u"RELATÓRIO RESUMIDO DA EXECUÇÃO ORÇAMENTÁRIA"_s,
+                                           *annex.forChambers));
+    } else {
+        AnnexOrder order = orderOf(annex);
+        order.closes = isBimester() && CheckClose->isChecked();
+        runAnnex(m_dm, formOf(annex), order);
+    }
+    markUsed(place);
+}
+
+// The summary reads annex IX, which the court asks for at the end of the year alone.
+QString TFrmLRFTransparenciaMS::missingForSummary() const
+{
+    const QStringList required = requiredAnnexes(period());
+    if (!isBimester() || !required.contains(u"XIV"_s) || required.contains(u"IX"_s))
+        return {};
+    try {
+        ExportSource source(m_dm.store, wantedResults());
+        if (source.find(u"RREO_ANEXO09_R"_s))
+            return {};
+    } catch (const DatabaseError &) {
+        throw;
+    } catch (const Error &) {
+        // of another period
+    }
+    return u"O Anexo XIV usa os valores do Anexo IX deste período, que não está nesta lista. Imprima-o antes "
+           "no menu RREO, ou o Anexo XIV não será gerado.\r\r"_s;
+}
+
+std::optional<bool> TFrmLRFTransparenciaMS::askWhetherToPublish(std::size_t count) const
+{
+    const bool mayPublish = PodePublicarWeb(m_dm.Conexao());
+    const QString question =
+        mayPublish ? u"Deseja publicar os relatórios no Portal da Transparência?"_s : u"Deseja começar?"_s;
+    const QString text = missingForSummary() +
+                         u"Serão gerados %1 anexos, um após o outro, sem outras perguntas.\r"_s.arg(count) +
+                         question;
+    const Answer answer =
+        messages().ask({.text = text,
+                        .icon = Icon::Question,
+                        .buttons = mayPublish ? std::vector{Answer::Yes, Answer::No, Answer::Cancel}
+                                              : std::vector{Answer::Ok, Answer::Cancel}});
+    if (answer == Answer::Cancel)
+        return std::nullopt;
+    return answer == Answer::Yes;
+}
+
+void TFrmLRFTransparenciaMS::BtnImprimirTodosClick()
+{
+    std::vector<AnnexInTurn> wanted;
+    std::vector<std::size_t> places;
+    for (std::size_t i = 0; i < m_annexes.size(); ++i) {
+        const AnnexChoice &annex = annexChoices()[i];
+        if (!m_annexes[i]->isEnabled())
+            continue;
+        places.push_back(i);
+        const auto isSameForm = [this, &annex](const AnnexInTurn &other) {
+            return other.form == formOf(annex);
+        };
+        if (std::ranges::none_of(wanted, isSameForm)) // one statement can stand for two annexes
+            wanted.push_back(
+                {.caption = m_annexes[i]->text(), .form = formOf(annex), .order = orderOf(annex)});
+    }
+    const std::optional<bool> publishes = askWhetherToPublish(wanted.size());
+    if (!publishes)
+        return;
+    for (AnnexInTurn &annex : wanted)
+        annex.order.publishes = publishes;
+
+    const std::vector<AnnexOutcome> outcomes = runInTurn(m_dm, wanted);
+    for (const std::size_t place : places) {
+        if (DMMS().*readyOf(annexChoices()[place]))
+            markUsed(place);
+    }
+    const QString report = reportOn(outcomes, wanted);
+    if (report.isEmpty())
+        complain(u"Relatórios gerados com Sucesso. Faça a Geração do XML!"_s, u"Atenção"_s,
+                 Icon::Information);
+    else
+        complain(report, u"Atenção"_s, Icon::Warning);
+}
+
+void TFrmLRFTransparenciaMS::BtnGerarClick()
+{
+    if (EdtLocal->text().trimmed().isEmpty()) {
+        complain(u"Informe o caminho onde o arquivo XML será gerado!!!"_s, u"Atenção"_s, Icon::Information);
+        EdtLocal->setFocus();
+        return;
+    }
+    if (!DiretorioExiste(EdtLocal->text())) {
+        complain(u"Local onde o Arquivo será gerado Inexistente!"_s, u"Atenção"_s, Icon::Warning);
+        chooseFolder();
+        return;
+    }
+    if (CheckPular->isChecked())
+        HabilitaAnexos();
+    const QStringList required = requiredAnnexes(period());
+    if (required.isEmpty()) {
+        complain(u"Não Existe Anexo a ser gerado para População %1 no %2."_s.arg(
+                     ComboPOP->currentText(), ComboREF->currentText().toUpper()),
+                 u"Sem Informação"_s, Icon::Warning);
+        return;
+    }
+    QString missing;
+    for (const AnnexChoice &annex : annexChoices()) {
+        if (required.contains(annex.numeral) && !(DMMS().*readyOf(annex)))
+            missing += annex.numeral.toString() + u", "_s;
+    }
+    if (!missing.isEmpty()) {
+        complain(u"Existem Anexos que não foram gerados para o Periodo %1.\r\rFaça a geração dos Anexos %2 e "
+                 u"volte a "
+                 "executar esta rotina."_s.arg(ComboPER->currentText().toUpper(), missing),
+                 u"Erro"_s, Icon::Error);
+        return;
+    }
+    GravaConfiguracaoLRFMS();
+    generate();
+}
+
+void TFrmLRFTransparenciaMS::generate()
+{
+    const LrfPeriod chosen = period();
+    QString path;
+    QStringList errors;
+    try {
+        TfrmAguardeVista wait(u"Aguarde... Gerando XML"_s, this);
+        wait.show();
+        const ResultOf wanted = wantedResults();
+        const auto runWith = [&](ExportSource &source) {
+            return LrfRun{.source = source,
+                          .layouts =
+                              [](const QString &file) {
+                                  return fromPacket(
+                                      readFile(RetornaDiretorio(u"TD"_s) + u'/' + file + ".XML"_L1));
+                              },
+                          .MEXER = m_dm.cdsCabRel().MEXER,
+                          .TipoENT = chosen.TipoENT,
+                          .TipoPER = chosen.TipoPER,
+                          .TipoREF = chosen.TipoREF,
+                          .year = &m_dm.Conexao()};
+        };
+        ExportSource computed(m_dm.store, wanted);
+        LrfRun before = runWith(computed);
+        storePrepared(before);
+
+        ExportSource prepared(m_dm.store, wanted);
+        LrfRun run = runWith(prepared);
+        path = CriandoXML(run, DMMS(), EdtLocal->text(),
+                          stnIni().read(u"LRFMS"_s, u"SCHEMA"_s) + "/xsds/lrf.xsd"_L1);
+        errors = run.errors;
+    } catch (const Abort &) {
+        return;
+    } catch (const std::exception &error) {
+        complain(u"Erro ao Gerar o XML!!!\rErro: "_s + QString::fromUtf8(error.what()), u"Atenção"_s,
+                 Icon::Error);
+        return;
+    }
+    if (!errors.isEmpty())
+        complain(joined(errors), u"Atenção"_s, Icon::Warning);
+    complain(u"XML %1 gerado com sucesso!!!"_s.arg(path), u"Atenção"_s, Icon::Information);
+}
+
+void TFrmLRFTransparenciaMS::storePrepared(LrfRun &run)
+{
+    const std::vector<std::pair<QString, Table>> prepared = preparedResults(run, DMMS());
+    std::vector<std::pair<QString, const Table *>> stored;
+    for (const auto &[name, table] : prepared)
+        stored.emplace_back(name + ".XML"_L1, &table);
+    if (!stored.empty())
+        m_dm.store.saveTogether(stored);
+}
