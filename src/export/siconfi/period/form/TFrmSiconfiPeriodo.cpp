@@ -164,7 +164,8 @@ QWidget *TFrmSiconfiPeriodo::annexPanel()
         button->setAutoDefault(false);
         const int place = static_cast<int>(m_annexes.size());
         grid->addWidget(button, place / columns, place % columns);
-        const AnnexButton &added = m_annexes.emplace_back(annex, button);
+        const AnnexButton added{annex, button};
+        m_annexes.push_back(added);
         connect(button, &QPushButton::clicked, this, [this, added] { run(added); });
     }
     return panel;
