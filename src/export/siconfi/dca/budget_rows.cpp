@@ -168,19 +168,21 @@ void addExpense(WorkingTables &tables, Connection &connection, int exercise)
 
 void addCarriedOver(Table &table, Connection &connection, int exercise)
 {
-    // What took a part of a commitment back has the commitment's classification.
+    // What took a part of a commitment back has the commitment's classification. The outer joins begin with
+    // the few lines carried over, and days are no condition of theirs: the server would look through the
+    // year's.
     const Table lines =
         connection.query(uR"(SELECT E.CATEC_ANT, E.CFPRO_ANT, IIF(L.RPROC = 'S', 1, 0) AS PROCESSADO,
                    SUM(M.PAGO) AS PAGO, SUM(M.CANCELADO) AS CANCELADO
-              FROM (SELECT COALESCE(NULLIF(D.PKEMPA, 0), D.PKEMP) AS PKEMP,
-                           CAST(0 AS NUMERIC(15,2)) AS PAGO, MINVALUE(D.VADEM, 0) AS CANCELADO
-                      FROM DESDIS F INNER JOIN DESPES D ON D.FICHA = F.FICHA
-                     WHERE F.BALCO STARTING WITH '3211' AND D.DATAE <= %1
+              FROM (SELECT COALESCE(NULLIF(D.PKEMPA, 0), D.PKEMP) AS PKEMP, CAST(0 AS NUMERIC(15,2)) AS PAGO,
+                           IIF(D.DATAE <= %1, MINVALUE(D.VADEM, 0), 0) AS CANCELADO
+                      FROM DESDIS F LEFT JOIN DESPES D ON D.FICHA = F.FICHA
+                     WHERE F.BALCO STARTING WITH '3211'
                     UNION ALL
-                    SELECT COALESCE(NULLIF(D.PKEMPA, 0), D.PKEMP), P.VAPAG, 0
-                      FROM DESDIS F INNER JOIN DESPES D ON D.FICHA = F.FICHA
-                     INNER JOIN VIEWVAPAG P ON P.PKEMP = D.PKEMP
-                     WHERE F.BALCO STARTING WITH '3211' AND P.DTPAG <= %1) M
+                    SELECT COALESCE(NULLIF(D.PKEMPA, 0), D.PKEMP), IIF(P.DTPAG <= %1, P.VAPAG, 0), 0
+                      FROM DESDIS F LEFT JOIN DESPES D ON D.FICHA = F.FICHA
+                      LEFT JOIN VIEWVAPAG P ON P.PKEMP = D.PKEMP
+                     WHERE F.BALCO STARTING WITH '3211') M
              INNER JOIN DESPES E ON E.PKEMP = M.PKEMP
              INNER JOIN DESDIS L ON L.FICHA = E.FICHA
              GROUP BY 1, 2, 3)"_s.arg(sqlDate({exercise, 12, 31})));
