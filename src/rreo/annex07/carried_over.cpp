@@ -15,13 +15,13 @@ namespace {
 using Owner = std::pair<bool, QString>;
 
 // All commitments that have a classification of earlier years. What takes a part of one back and has none
-// takes that of the commitment.
-const QString commitments =
-    u"(SELECT C.PKEMP, C.PKEMPA, C.FICHA, C.TPEM, C.DATAE, C.VADEM,"
-    " COALESCE(NULLIF(C.CODLO_ANT, ''), O.CODLO_ANT) CODLO_ANT,"
-    " COALESCE(NULLIF(C.CATEC_ANT, ''), O.CATEC_ANT) CATEC_ANT"
-    " FROM DESPES C LEFT JOIN DESPES O ON O.PKEMP = C.PKEMPA"
-    " WHERE C.CODLO_ANT IS NOT NULL OR (C.VADEM < 0 AND O.CODLO_ANT IS NOT NULL)) M"_s;
+// takes that of the commitment. Most rows are neither, and drop out before another one is looked up for them.
+const QString commitments = u"(SELECT C.PKEMP, C.PKEMPA, C.FICHA, C.TPEM, C.DATAE, C.VADEM,"
+                            " COALESCE(NULLIF(C.CODLO_ANT, ''), O.CODLO_ANT) CODLO_ANT,"
+                            " COALESCE(NULLIF(C.CATEC_ANT, ''), O.CATEC_ANT) CATEC_ANT"
+                            " FROM (SELECT * FROM DESPES WHERE CODLO_ANT IS NOT NULL OR VADEM < 0) C"
+                            " LEFT JOIN DESPES O ON O.PKEMP = C.PKEMPA"
+                            " WHERE C.CODLO_ANT IS NOT NULL OR O.CODLO_ANT IS NOT NULL) M"_s;
 
 // Amounts by the column in which they are shown.
 using Amounts = std::map<QString, double>;
