@@ -39,9 +39,18 @@ std::vector<Source> revenueSources(const RunPeriod &period, const QString &condi
             {accounts, {.column = u"ACUMULADO"_s, .condition = condition, .amount = u"ATUAL"_s}}};
 }
 
-Movements receiptsByBankAccount()
+// With the bank account, DESCON. Only the receipts of revenue accounts that can meet the condition are read.
+Movements receiptsByBankAccount(QStringView condition)
 {
-    return receipts().joining(u"DESCON"_s, u"DESCON.CONTA = M.CONTA"_s, {u"CONTA"_s});
+    Movements found = receipts().joining(u"DESCON"_s, u"DESCON.CONTA = M.CONTA"_s, {u"CONTA"_s});
+    found.summed = u"(SELECT R.* FROM (SELECT DISTINCT RECDIS.FICHA FROM RECDIS LEFT JOIN DESCON ON 1 = 1"
+                   " WHERE %1) A INNER JOIN RECEIT R ON R.FICHA = A.FICHA)"_s.arg(condition);
+    return found;
+}
+
+Movements deductingReceipts()
+{
+    return receiptsByBankAccount(u"RECDIS.CODRE LIKE '9%'");
 }
 
 std::vector<Source> deductionSources(const RunPeriod &period)
@@ -51,7 +60,7 @@ std::vector<Source> deductionSources(const RunPeriod &period)
     LineSums::Share soFar = share;
     soFar.column = u"ACUMULADO"_s;
     soFar.days = toDate(period);
-    return {{receiptsByBankAccount(), share}, {receiptsByBankAccount(), soFar}};
+    return {{deductingReceipts(), share}, {deductingReceipts(), soFar}};
 }
 
 std::vector<Source> fundebShareSources(const RunPeriod &period, QStringView codes)
@@ -86,8 +95,9 @@ std::vector<Source> expenseSources(const RunPeriod &period)
         {liquidated, {.column = u"PERIODO"_s, .days = inPeriod(period)}},
         {liquidated, {.column = u"ACUMULADO"_s, .days = toDate(period)}}};
     if (endsTheYear(period))
-        sources.push_back({withFundLink(stillToPay(yearEnd(period), period.last, u"NPROCESSADO"_s)),
-                           {.column = u"RESTOS"_s, .condition = u"COMMITTED = 1"_s}});
+        sources.push_back(
+            {stillOpen(period, yearEnd(period)),
+             {.column = u"RESTOS"_s, .condition = u"COMMITTED = 1"_s, .amount = u"NPROCESSADO"_s}});
     for (Source &source : sources) {
         QString &condition = source.share.condition;
         condition = condition.isEmpty() ? knownFundLink : condition + u" AND "_s + knownFundLink;
@@ -95,12 +105,12 @@ std::vector<Source> expenseSources(const RunPeriod &period)
     return sources;
 }
 
-// From bank accounts that hold the surplus of the year before.
+// From bank accounts that hold the surplus of the year before. They are found once, not by payment.
 Source surplusPayments(const RunPeriod &period)
 {
     Movements payments = ::payments();
-    payments.rows = u"(SELECT P.PKEMP, P.VALOR, P.DTLAN FROM RATEIO_PAGAMENTO P"
-                    " INNER JOIN DESCON ON DESCON.CONTA = P.CONTA WHERE DESCON.TIPO = 'FA')"_s;
+    payments.rows = u"(SELECT P.PKEMP, P.VALOR, P.DTLAN FROM RATEIO_PAGAMENTO P INNER JOIN"
+                    " (SELECT DISTINCT CONTA FROM DESCON WHERE TIPO = 'FA') A ON A.CONTA = P.CONTA)"_s;
     payments.amount = u"VALOR"_s;
     payments.date = u"DTLAN"_s;
     return {payments, {.column = toCover, .days = toDate(period)}};
@@ -111,7 +121,7 @@ Source fundebRefunds(const RunPeriod &period)
 {
     const QString amount = u"IIF(DTREC BETWEEN %1 AND %2, VAREC, 0)"_s.arg(
         sqlDate({period.last.year(), 1, 1}), sqlDate(period.last));
-    return {receiptsByBankAccount(),
+    return {deductingReceipts(),
             {.column = u"ACUMULADO"_s, .condition = u"RECDIS.CODRE LIKE '92%'"_s, .amount = amount}};
 }
 
@@ -145,7 +155,7 @@ std::vector<Source> sourcesOf(const LineCondition &condition, const RunPeriod &p
         return {{payments(), toDateShare}};
     case Books::receipts:
         return {
-            {receiptsByBankAccount(),
+            {receiptsByBankAccount(condition.condition),
              {.column = u"ACUMULADO"_s, .condition = u"DESCON.CONTA IS NOT NULL"_s, .days = toDate(period)}}};
     case Books::bankAccounts:
         return {{{.rows = u"DESCON"_s, .amount = u"SALDOINICIAL"_s, .tables = {{u"DESCON"_s, u"M"_s}}},
