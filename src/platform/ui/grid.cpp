@@ -176,7 +176,7 @@ void Grid::keyPressEvent(QKeyEvent *event)
         undo();
     else if (isEnter && isEllipsis(here) &&
              (!isEditable(here) || event->modifiers().testFlag(Qt::ControlModifier)))
-        pressEllipsis(here);
+        pickByKey(key);
     else if (isEnter && takesInput)
         moveOn(key);
     else if (key == Qt::Key_Delete && takesInput)
@@ -209,7 +209,8 @@ void Grid::moveOn(int key)
         setCurrentIndex(there);
 }
 
-// The cells in reading order; the given one when no further one can be edited.
+// The cells in reading order, those with a value to pick among them; the given one when there is no further
+// one.
 QModelIndex Grid::nextEditable(const QModelIndex &from, int step) const
 {
     const int columns = m_model->columnCount();
@@ -217,7 +218,7 @@ QModelIndex Grid::nextEditable(const QModelIndex &from, int step) const
     for (int cell = from.row() * columns + from.column() + step; cell >= 0 && cell < cells;
          cell += step < 0 ? -1 : 1) {
         const QModelIndex index = m_model->index(cell / columns, cell % columns);
-        if (isEditable(index) && !isColumnHidden(index.column()) &&
+        if ((isEditable(index) || isEllipsis(index)) && !isColumnHidden(index.column()) &&
             !m_model->column(index.column()).passedOver)
             return index;
     }
@@ -232,6 +233,16 @@ bool Grid::isEllipsis(const QModelIndex &index) const
 void Grid::pressEllipsis(const QModelIndex &index)
 {
     emit ellipsisPressed(m_model->tableRow(index), m_model->column(index.column()).field);
+}
+
+// What was picked is as good as typed: the next cell is wanted then.
+void Grid::pickByKey(int key)
+{
+    const QPersistentModelIndex cell = currentIndex();
+    const QVariant before = cell.data();
+    pressEllipsis(cell);
+    if (selectionBehavior() == SelectItems && cell == currentIndex() && cell.data() != before)
+        moveOn(key);
 }
 
 void Grid::mouseReleaseEvent(QMouseEvent *event)

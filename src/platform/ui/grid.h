@@ -60,6 +60,7 @@ private:
     QModelIndex nextEditable(const QModelIndex &from, int step) const;
     bool isEllipsis(const QModelIndex &index) const;
     void pressEllipsis(const QModelIndex &index);
+    void pickByKey(int key);
     void emptySelection();
     void remember(const QModelIndexList &cells);
     void undo();

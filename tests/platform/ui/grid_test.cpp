@@ -34,6 +34,7 @@ private slots:
     void aFilteredRowLeavesWhenItsValueDoes();
     void sortingStartsAtTheTopAndCanBeTakenBack();
     void theEllipsisOpensItsRowByMouseAndKey();
+    void enterStopsWhereAValueIsPickedAndGoesOnOnceItIs();
     void aCellInUseIsNeverBehindFrozenColumns();
     void tenThousandRowsAreShownAtOnce();
 
@@ -259,6 +260,21 @@ void GridTest::theEllipsisOpensItsRowByMouseAndKey()
     press(Qt::Key_Return);
     QCOMPARE(pressed.count(), 2);
     QCOMPARE(pressed.back(), QVariantList({1, u"NOCAT"_s}));
+}
+
+void GridTest::enterStopsWhereAValueIsPickedAndGoesOnOnceItIs()
+{
+    m_grid->setTable(Cursor(*m_table), {{.field = u"JAN"_s, .editable = true},
+                                        {.field = u"NOCAT"_s, .ellipsis = true},
+                                        {.field = u"FEV"_s, .editable = true}});
+    press(Qt::Key_Return);
+    QCOMPARE(m_grid->currentIndex().column(), 1);
+    press(Qt::Key_Return); // nothing is picked
+    QCOMPARE(m_grid->currentIndex().column(), 1);
+    connect(m_grid.get(), &Grid::ellipsisPressed, this,
+            [this](int row, const QString &field) { m_table->set(row, field, u"Tarifas"_s); });
+    press(Qt::Key_Return);
+    QCOMPARE(m_grid->currentIndex().column(), 2);
 }
 
 void GridTest::aCellInUseIsNeverBehindFrozenColumns()
