@@ -140,8 +140,10 @@ void SigapPage::setReady(std::size_t annex, bool ready)
     m_ready[annex] = ready;
     QPushButton *button = m_annexes[annex];
     QPalette colours;
-    if (ready)
-        colours.setColor(QPalette::Active, QPalette::ButtonText, Qt::blue);
+    if (ready) { // blue stays blue behind a message
+        for (const QPalette::ColorGroup group : {QPalette::Active, QPalette::Inactive})
+            colours.setColor(group, QPalette::ButtonText, Qt::blue);
+    }
     button->setPalette(colours);
     button->setIcon(style()->standardIcon(ready ? QStyle::SP_DialogApplyButton : QStyle::SP_FileIcon));
     button->setAccessibleDescription(ready ? u"Calculado para o período"_s : u"Ainda não calculado"_s);
