@@ -118,7 +118,9 @@ Table carriedOverByPower(SigapRecords &records)
         const SigapRecord *record = records.find(account);
         if (!record)
             continue;
-        const auto amount = [&](QStringView name) { return record->value(QString(prefix % name)); };
+        const auto amount = [record, start = prefix](QStringView name) {
+            return record->value(QString(start % name));
+        };
         const int row = table.append({{u"rapContaLRF", power.code.toString()},
                                       {u"rapDescricaoContaLRF", power.text.toString()},
                                       {u"rapInscricao", amount(u"InscFinalExercAnterior")},

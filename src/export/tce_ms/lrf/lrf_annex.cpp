@@ -110,7 +110,7 @@ private:
     void line(const QByteArray &content) { m_bytes += QByteArray(2 * m_depth, ' ') + content + "\r\n"; }
 
     QByteArray m_bytes;
-    int m_depth = 0;
+    qsizetype m_depth = 0;
 };
 
 } // namespace
