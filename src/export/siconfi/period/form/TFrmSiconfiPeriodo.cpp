@@ -202,6 +202,7 @@ void TFrmSiconfiPeriodo::readSettings()
     ComboPER->setCurrentIndex(ini.read(u"LRFMS"_s, u"COMBOPER"_s).toInt());
     ComboREF->setCurrentIndex(ini.read(u"LRFMS"_s, u"COMBOREF"_s).toInt());
     EdtLocalSiconfi->setText(path);
+    EdtLocalSiconfi->selectAll(); // a new workbook takes its place
     recognise();
 }
 
