@@ -32,7 +32,7 @@ public:
     QString courtWorkbook;        // of the audit court of Maranhão, as the menu keeps it; empty: none
     bool above50Thousand = false; // inhabitants, for the same court
 
-    QString place; // of the run in a series of annexes; the user sees it while it computes
+    QString place;                 // of the run in a series of annexes; the user sees it while it computes
     std::optional<bool> publishes; // on the transparency portal; nothing: the user is asked
 
     // Whether the last run since the form was made has completed.

@@ -2,8 +2,8 @@
 
 #include <QStringList>
 
-// What a file of the court is for: "PRE" or "CAM", "INF" or "SUP" to 50 thousand inhabitants, "BIM", "QUA" or "SEM",
-// and which of them in the year.
+// What a file of the court is for: "PRE" or "CAM", "INF" or "SUP" to 50 thousand inhabitants, "BIM", "QUA" or
+// "SEM", and which of them in the year.
 struct LrfPeriod
 {
     QString TipoENT;

@@ -229,6 +229,7 @@ void TFrmLRFTransparenciaMS::storePrepared(LrfRun &run)
 {
     const std::vector<std::pair<QString, Table>> prepared = preparedResults(run, DMMS());
     std::vector<std::pair<QString, const Table *>> stored;
+    stored.reserve(prepared.size());
     for (const auto &[name, table] : prepared)
         stored.emplace_back(name + ".XML"_L1, &table);
     if (!stored.empty())
