@@ -9,14 +9,21 @@ namespace {
 constexpr int intraBudgetPensionReserve = 1030;
 constexpr int balanceOfEarlierYears = 201; // a line of the revenue
 
+const QString ordinary = u"DESDIS.EXTRA = 'N'"_s;
+
 bool endsTheYear(const BudgetBalanceInput &input)
 {
     return input.DATA_FINAL.month() == 12;
 }
 
-QString ofCommitment(const ReportLine &line, const QString &table = u"DESPES"_s)
+Movements unprocessedAtYearEnd(const BudgetBalanceInput &input)
 {
-    return qualified(line.condition, {u"CATEC"_s, u"TIPO"_s, u"ELEMENTO"_s}, table);
+    return stillToPay({input.DATA_FINAL.year(), 12, 31}, u"NPROCESSADO"_s);
+}
+
+QString ofCommitment(const ReportLine &line)
+{
+    return qualified(line.condition, {u"CATEC"_s, u"TIPO"_s, u"ELEMENTO"_s}, u"DESPES"_s);
 }
 
 // What was spent has the category of its commitment and the rest of its line of the budget. The pension
@@ -37,7 +44,6 @@ void readExpense(Connection &connection, const BudgetBalanceInput &input, LineSu
 {
     const Days period{input.DATA_INICIAL, input.DATA_FINAL};
     const Days toDate{.last = input.DATA_FINAL};
-    const QString ordinary = u"DESDIS.EXTRA = 'N'"_s;
     using Shares = std::vector<LineSums::Share>;
     Shares appropriated;
     Shares changed{{balanceOfEarlierYears, u"ACUMULADA"_s, u"DESALD.IE = 3"_s, toDate}};
@@ -70,15 +76,19 @@ void readExpense(Connection &connection, const BudgetBalanceInput &input, LineSu
     read(liquidations(), liquidated);
     read(payments(), paid);
     if (endsTheYear(input))
-        read(stillToPay({input.DATA_FINAL.year(), 12, 31}, u"NPROCESSADO"_s), unprocessed);
+        read(unprocessedAtYearEnd(input), unprocessed);
 }
 
 QString commitmentQuery(const ReportLine &line, const BudgetBalanceInput &input)
 {
-    const QString amount = endsTheYear(input)
-                               ? u"SUM(A.NPROCESSADO) AS RP_NAO_PROCESSADO FROM CALCULA_APAGAR('31.12.'||"
-                                 "(SELECT MEXER FROM CADCLI)) A INNER JOIN DESPES D ON D.PKEMP = A.PKEMP"_s
-                               : u"SUM(D.VADEM) AS DEMP_ACUM FROM DESPES D"_s;
-    return u"SELECT "_s + amount + u" WHERE D.DATAE <= "_s + sqlDate(input.DATA_FINAL) + u" AND "_s +
-           isCommitted(u"D"_s) + u" AND "_s + ofCommitment(line, u"D"_s);
+    if (endsTheYear(input))
+        return plainQuery(unprocessedAtYearEnd(input), {.condition = ofCommitment(line)});
+    return plainQuery(commitments(), {.condition = ofCommitment(line), .days = {.last = input.DATA_FINAL}});
+}
+
+QString yearExpenseQuery(const BudgetBalanceInput &input)
+{
+    if (endsTheYear(input))
+        return plainQuery(unprocessedAtYearEnd(input), {.condition = ordinary});
+    return plainQuery(liquidations(), {.condition = ordinary, .days = {.last = input.DATA_FINAL}});
 }

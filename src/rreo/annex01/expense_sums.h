@@ -7,6 +7,7 @@ constexpr int expenseSteps = 6;
 
 void readExpense(Connection &connection, const BudgetBalanceInput &input, LineSums &sums, Progress &progress);
 
-// The query behind a line's commitments, for people who check the report: in December that of the
-// unprocessed ones.
+// For people who check the report: the query behind a line's commitments, and behind what was spent in the
+// year. In December both give what isn't processed yet.
 QString commitmentQuery(const ReportLine &line, const BudgetBalanceInput &input);
+QString yearExpenseQuery(const BudgetBalanceInput &input);

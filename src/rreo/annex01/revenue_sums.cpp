@@ -78,6 +78,8 @@ bool isTax(int line)
     return line == 4 || (line >= 4001 && line <= 4004);
 }
 
+const QString ordinary = u"R.EXTRA = 'N'"_s;
+
 // What is expected of a tax less its discounts, which are expected on the account that names it: 9112.02 is
 // that of 1112.02.
 QString forecastCondition(const ReportLine &line)
@@ -95,13 +97,12 @@ struct EntryConditions
     QString changes;
     QString period;
     QString toDate;
-    bool byBothAccounts; // that of the period tests T as well
 };
 
 EntryConditions entryConditions(const ReportLine &line, const QString &UF)
 {
     const QString own = qualified(line.condition, {u"CODRE"_s}, u"R"_s);
-    EntryConditions conditions{forecastCondition(line), own, own, false};
+    EntryConditions conditions{forecastCondition(line), own, own};
     for (const EntryRule &rule : entryRules) {
         if (rule.line != line.number || !rule.valid.holds(UF, Layout::Any))
             continue;
@@ -112,7 +113,6 @@ EntryConditions entryConditions(const ReportLine &line, const QString &UF)
         replace(conditions.changes, rule.changes);
         replace(conditions.period, rule.period);
         replace(conditions.toDate, rule.toDate);
-        conditions.byBothAccounts = !rule.period.isEmpty();
     }
     return conditions;
 }
@@ -123,7 +123,6 @@ void readRevenue(Connection &connection, const BudgetBalanceInput &input, LineSu
 {
     const Days period{input.DATA_INICIAL, input.DATA_FINAL};
     const Days toDate{.last = input.DATA_FINAL};
-    const QString ordinary = u"R.EXTRA = 'N'"_s;
     std::vector<LineSums::Share> expected;
     std::vector<LineSums::Share> changes;
     std::vector<LineSums::Share> received{{outsideLines, u"VAREC"_s, ordinary, toDate}};
@@ -160,28 +159,7 @@ void readRevenue(Connection &connection, const BudgetBalanceInput &input, LineSu
 
 QString periodQuery(const ReportLine &line, const BudgetBalanceInput &input)
 {
-    const EntryConditions entries = entryConditions(line, input.UF);
-    const QString accounts =
-        entries.byBothAccounts
-            ? u"INNER JOIN RECDIS R ON R.FICHA = RECEIT.FICHA LEFT JOIN RECDIS T ON T.FICHA ="
-              " RECEIT.FICHADEDUZ WHERE (R.EXTRA='N') AND "_s +
-                  entries.period
-            : u"INNER JOIN RECDIS ON RECDIS.FICHA=RECEIT.FICHA WHERE RECDIS.EXTRA='N' AND "_s +
-                  qualified(line.condition, {u"CODRE"_s}, u"RECDIS"_s);
-    return u"SELECT SUM(RECEIT.VAREC) AS PERIODO FROM RECEIT "_s + accounts +
-           u" AND (RECEIT.DTLAN BETWEEN %1 AND %2)"_s.arg(sqlDate(input.DATA_INICIAL),
-                                                          sqlDate(input.DATA_FINAL));
-}
-
-QString yearExpenseQuery(const BudgetBalanceInput &input)
-{
-    if (input.DATA_FINAL.month() == 12)
-        return u"SELECT SUM(NPROCESSADO) AS NPROCESSADO FROM CALCULA_APAGAR('31.12.'||(SELECT MEXER FROM "
-               u"CADCLI)) A"
-               " INNER JOIN DESPES ON DESPES.PKEMP = A.PKEMP INNER JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA"
-               " WHERE DESDIS.EXTRA = 'N' AND "_s +
-               isCommitted(u"DESPES"_s);
-    return u"SELECT SUM(VIEWLIQ.VADEM) AS VADEM FROM VIEWLIQ INNER JOIN DESPES ON DESPES.PKEMP=VIEWLIQ.PKEMP"
-           " INNER JOIN DESDIS ON DESDIS.FICHA=DESPES.FICHA WHERE DESDIS.EXTRA='N' AND VIEWLIQ.DATAE <="_s +
-           sqlDate(input.DATA_FINAL);
+    return plainQuery(receipts(),
+                      {.condition = ordinary + u" AND "_s + entryConditions(line, input.UF).period,
+                       .days = {input.DATA_INICIAL, input.DATA_FINAL}});
 }

@@ -7,6 +7,5 @@ constexpr int revenueSteps = 3;
 
 void readRevenue(Connection &connection, const BudgetBalanceInput &input, LineSums &sums, Progress &progress);
 
-// The queries behind a line's receipts of the period and behind the deficit, for people who check the report.
+// The query behind a line's receipts of the period, for people who check the report.
 QString periodQuery(const ReportLine &line, const BudgetBalanceInput &input);
-QString yearExpenseQuery(const BudgetBalanceInput &input);

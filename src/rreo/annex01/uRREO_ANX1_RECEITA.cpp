@@ -3,6 +3,7 @@
 #include "annex/lines/build_lines.h"
 #include "frame/routines/rounding.h"
 #include "platform/data/cursor.h"
+#include "rreo/annex01/expense_sums.h"
 #include "rreo/annex01/revenue_lines.h"
 #include "rreo/annex01/revenue_sums.h"
 

@@ -195,28 +195,16 @@ void PensionBooks::readAssets(LineSums &sums, const Movements &movements, const 
 
 QString pensionQuery(const ReportLine &line, bool ownEntity, QDate last)
 {
-    const auto query = [&](const QString &from, const QString &date, const QString &condition) {
-        return u"SELECT SUM(%1 AND %2 <= %3 AND %4"_s.arg(from, date, sqlDate(last), condition);
+    const auto query = [&](const Movements &movements, const QString &condition) {
+        return plainQuery(movements, {.condition = condition, .days = {.last = last}});
     };
     if (isRevenue(line))
-        return query(u"RECEIT.VAREC) FROM RECEIT INNER JOIN RECDIS ON RECDIS.FICHA = RECEIT.FICHA WHERE "_s +
-                         isOfFund(u"RECDIS"_s, ownEntity),
-                     u"RECEIT.DTLAN"_s, revenueCondition(line));
+        return query(receipts(), isOfFund(u"RECDIS"_s, ownEntity) + u" AND "_s + revenueCondition(line));
     if (isExpense(line))
-        return query(u"VIEWLIQ.VADEM) FROM VIEWLIQ INNER JOIN DESPES ON DESPES.PKEMP = VIEWLIQ.PKEMP"
-                     " INNER JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA WHERE "_s +
-                         isOfFund(u"DESDIS"_s, ownEntity),
-                     u"VIEWLIQ.DATAE"_s, expenseCondition(line));
+        return query(liquidations(), isOfFund(u"DESDIS"_s, ownEntity) + u" AND "_s + expenseCondition(line));
     if (line.group == pension::Reserve)
-        return query(u"DESALD.VALOR) FROM DESALD INNER JOIN DESDIS ON DESDIS.FICHA = DESALD.FICHA WHERE"
-                     " DESDIS.EMPRESA IS NOT NULL"_s,
-                     u"DESALD.DTLAN"_s, reserveCondition(line));
+        return query(credits(), reserveCondition(line));
     const QString assets = assetsCondition(line, ownEntity);
-    if (assets.isEmpty())
-        return {};
-    return query(u"ORDCAI.CREDI - ORDCAI.DEBIT) FROM ORDCAI INNER JOIN DESCON_DETALHE ON"
-                 " DESCON_DETALHE.CONTA = ORDCAI.CONTA AND DESCON_DETALHE.CONTAD = ORDCAI.CONTAD"
-                 " INNER JOIN DESCON ON DESCON.CONTA = ORDCAI.CONTA WHERE "_s +
-                     isOfFund(u"DESCON"_s, ownEntity),
-                 u"ORDCAI.DTLAN"_s, assets);
+    return assets.isEmpty() ? QString()
+                            : query(cashBook(), isOfFund(u"DESCON"_s, ownEntity) + u" AND "_s + assets);
 }

@@ -36,15 +36,6 @@ QString accountsOf(const ReportLine &line, ChosenAccounts which)
                : u'(' + line.condition.toString() + u')';
 }
 
-// For people who want to know where the balance of a line comes from.
-QString balanceQuery(const ReportLine &line, QDate last)
-{
-    return u"SELECT SUM(CREDI - DEBIT) FROM CONDIA_TCE WHERE UG %1 (SELECT EMPRESA FROM TABEMPRESA WHERE "
-           u"TIPO = 8)"
-           " AND DATAE <= %2 AND %3"_s.arg(line.group == nominal::PensionDebt ? u"IN"_s : u"NOT IN"_s,
-                                           sqlDate(last), accountsOf(line, ChosenAccounts::Added));
-}
-
 // The line's balances at the end of the year before, of the period before and of the period.
 void addBalances(std::vector<LineSums::Share> &shares, const ReportLine &line, const TRREO_ANX5::Input &input,
                  ChosenAccounts which)
@@ -94,15 +85,17 @@ TRREO_ANX5::TRREO_ANX5(Connection &connection, const Input &input, Progress &pro
     : m_input(input)
 {
     progress.start(1);
+    const Movements entries = journal().with(ofPensionFund, u"TABEMPRESA.TIPO = 8"_s);
     std::vector<LineSums::Share> shares;
     for (const ReportLine &line : nominalLines()) {
         if (line.condition.isEmpty())
             continue;
         addBalances(shares, line, input, ChosenAccounts::Added);
+        m_queries.insert(line.number, plainQuery(entries, shares.back())); // the last balance is today's
         if (line.condition == chosenAccounts)
             addBalances(shares, line, input, ChosenAccounts::Subtracted);
     }
-    m_sums.read(connection, journal().with(ofPensionFund, u"TABEMPRESA.TIPO = 8"_s), shares);
+    m_sums.read(connection, entries, shares);
     progress.step();
 }
 
@@ -115,8 +108,7 @@ Table TRREO_ANX5::GeraQuadro(int DIVISOR_NOMINAL) const
                                                           : QString());
         line.set(u"BIMESTRE", m_input.BIM);
         line.set(u"UNIDADE", DIVISOR_NOMINAL);
-        if (!line.line().condition.isEmpty())
-            line.set(u"FILTRO", balanceQuery(line.line(), m_input.DATA_FIM_NOMINAL));
+        line.set(u"FILTRO", m_queries.value(line.line().number));
     };
     const LineRules rules{.key = u"SEQ"_s,
                           .amounts = {u"EXER_ANT"_s, u"BIM_ANT"_s, u"BIM_ATUAL"_s},

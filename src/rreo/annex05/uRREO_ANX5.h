@@ -24,4 +24,5 @@ public:
 private:
     Input m_input;
     LineSums m_sums;
+    QHash<int, QString> m_queries; // FILTRO of the lines
 };

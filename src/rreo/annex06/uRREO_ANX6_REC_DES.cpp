@@ -123,7 +123,7 @@ QString TRREO_ANX6_REC_DES::revenueCondition(const ReportLine &line, bool hasDed
 void TRREO_ANX6_REC_DES::readRevenue(Connection &connection, const Movements &movements,
                                      const Amounts &amounts)
 {
-    const bool collected = movements.rows == receipts().rows;
+    const bool collected = movements.tables.contains(u"RECEIT"_s);
     const bool hasDeducted = movements.tables.contains(u"T"_s);
     std::vector<LineSums::Share> shares;
     for (const ReportLine &line : m_lines) {
@@ -188,16 +188,11 @@ void TRREO_ANX6_REC_DES::readReserves(Connection &connection)
 // For people who want to know where the amount of a line comes from.
 QString TRREO_ANX6_REC_DES::queryOf(const ReportLine &line) const
 {
-    const QString last = sqlDate(m_input.DATA_FINAL);
-    if (isRevenue(line)) {
-        const QString deducted =
-            isLinked(line) ? u" LEFT JOIN RECDIS T ON T.FICHA = RECEIT.FICHADEDUZ"_s : QString();
-        return u"SELECT SUM(RECEIT.VAREC) FROM RECEIT INNER JOIN RECDIS ON RECDIS.FICHA = RECEIT.FICHA%1 "
-               "WHERE RECEIT.DTLAN <= %2 AND %3"_s.arg(deducted, last, revenueCondition(line, true));
-    }
+    const Days toDate{.last = m_input.DATA_FINAL};
+    if (isRevenue(line))
+        return plainQuery(receipts(), {.condition = revenueCondition(line, true), .days = toDate});
     if (isExpense(line))
-        return u"SELECT SUM(DESPES.VADEM) FROM DESPES WHERE DESPES.DATAE <= %1 AND %2"_s.arg(
-            last, expenseCondition(line));
+        return plainQuery(commitments(), {.condition = expenseCondition(line), .days = toDate});
     return {};
 }
 

@@ -14,6 +14,7 @@ enum Number { CreditOperations = 1, CapitalExpense = 2, RuleResult = 6 };
 const QString isCredit = u"RECDIS.CODRE LIKE '21%'"_s;
 const QString isCapital = u"DESPES.CATEC LIKE '4%'"_s;
 const QString isCapitalLine = u"DESDIS.CATEC LIKE '4%'"_s;
+const QString isOrdinaryCapital = u"DESDIS.EXTRA = 'N' AND "_s + isCapitalLine;
 
 // number, part, title, code, condition, row in Maranhão, code in Rondônia, the publisher's code
 constexpr ReportLine lines[] = {
@@ -68,7 +69,7 @@ LineSums readBooks(Connection &connection, QDate last, Progress &progress)
     progress.step();
     if (last.month() == 12 && last.day() == 31) {
         sums.read(connection, stillToPay(last, u"NPROCESSADO"_s),
-                  {{CapitalExpense, u"ACUMULADA"_s, u"DESDIS.EXTRA = 'N' AND "_s + isCapitalLine}});
+                  {{CapitalExpense, u"ACUMULADA"_s, isOrdinaryCapital}});
     }
     progress.step();
     return sums;
@@ -78,12 +79,9 @@ LineSums readBooks(Connection &connection, QDate last, Progress &progress)
 QString queryOf(int line, QDate last)
 {
     if (line == CreditOperations)
-        return u"SELECT COALESCE(SUM(RECEIT.VAREC), 0) AS ACUMULADO FROM RECEIT INNER JOIN RECDIS ON "
-               "RECDIS.FICHA=RECEIT.FICHA WHERE (%1) AND RECEIT.DTLAN <=%2"_s.arg(isCredit, sqlDate(last));
+        return plainQuery(receipts(), {.condition = isCredit, .days = {.last = last}});
     if (line == CapitalExpense)
-        return u"SELECT CAST(SUM(NPROCESSADO) AS DOUBLE PRECISION) AS NPROCESSADO FROM CALCULA_APAGAR(%1) A "
-               "INNER JOIN DESPES ON DESPES.PKEMP = A.PKEMP INNER JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA "
-               "WHERE (DESDIS.EXTRA = 'N') AND (%2)"_s.arg(sqlDate(last), isCapitalLine);
+        return plainQuery(stillToPay(last, u"NPROCESSADO"_s), {.condition = isOrdinaryCapital});
     return {};
 }
 

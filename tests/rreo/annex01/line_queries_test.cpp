@@ -326,6 +326,10 @@ void LineQueriesTest::revenueIsWhatEachLineAsksFor()
         QVERIFY2(shown(u"PREV_ATUAL") == asked(forecast + change), name);
         QVERIFY2(shown(u"PERIODO") == asked(period), name);
         QVERIFY2(shown(u"ACUMULADA") == asked(toDate), name);
+        if (!isNetOfDeductions(line.number))
+            QVERIFY2(shown(u"PERIODO") ==
+                         asked(m_books.connection().value(table.text(row, u"FILTRO")).toDouble()),
+                     name);
     }
 }
 

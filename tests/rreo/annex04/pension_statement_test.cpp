@@ -1,3 +1,4 @@
+#include "annex/lines/build_lines.h"
 #include "entry/datasets/anx4_prev.h"
 #include "rreo/annex04/pension_statement.h"
 #include "support/sample_town.h"
@@ -63,6 +64,11 @@ void PensionStatementTest::agreesWithTheBooks()
     SampleTown town;
     const Table lines = statementOf({town.workingYear(), &town.previousYear()}, bimester(number));
     QCOMPARE(differencesFromBooks(lines, QString::fromLatin1(QTest::currentDataTag())), QString());
+    for (const int checked : {5, 36, 76}) {
+        const int row = placeOfLine(lines, u"SEQ"_s, checked);
+        QCOMPARE(town.workingYear().value(lines.text(row, u"FILTRO")).toDouble(),
+                 lines.amount(row, u"ACUMULADO"));
+    }
 }
 
 // Of the lines that sum accounts, and in December also for what was not liquidated; the totals add them up.
@@ -100,7 +106,6 @@ void PensionStatementTest::withoutAnEntityTheAccountsAreMarked()
     QCOMPARE(amounts(lines, 36, columns), u"500000 500000 500000 456000"_s);
     QCOMPARE(amounts(lines, 70, columns), u"0 0 410000 0"_s);
     // 334,680 in the bank and 3,170,000 invested
-    // day
     QCOMPARE(amounts(lines, 76, {u"ACUMULADO"_s, u"ACUMULADO_ANT"_s}), u"3504680 0"_s);
     QCOMPARE(amounts(lines, 77, columns), u"0 0 0 0"_s);
     QCOMPARE(amounts(lines, 84, columns), u"480000 0 500000 452000"_s);

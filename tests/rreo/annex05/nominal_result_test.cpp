@@ -1,3 +1,4 @@
+#include "annex/lines/build_lines.h"
 #include "rreo/annex05/uRREO_ANX5.h"
 #include "support/sample_town.h"
 #include "support/scratch_database.h"
@@ -100,9 +101,13 @@ void NominalResultTest::agreesWithTheBooks()
 {
     QFETCH(int, number);
     SampleTown town;
-    QCOMPARE(differencesFromBooks(resultOf(town.workingYear(), bimester(number)),
-                                  QString::fromLatin1(QTest::currentDataTag())),
-             QString());
+    const Table lines = resultOf(town.workingYear(), bimester(number));
+    QCOMPARE(differencesFromBooks(lines, QString::fromLatin1(QTest::currentDataTag())), QString());
+    for (const int checked : {1, 3, 25}) {
+        const int row = placeOfLine(lines, u"SEQ"_s, checked);
+        QCOMPARE(town.workingYear().value(lines.text(row, u"FILTRO")).toDouble(),
+                 lines.amount(row, u"BIM_ATUAL"));
+    }
 }
 
 void NominalResultTest::countsTheAccountsThatTheUserLists()

@@ -1,3 +1,4 @@
+#include "annex/lines/build_lines.h"
 #include "entry/datasets/anx6_bim_dig.h"
 #include "platform/data/cursor.h"
 #include "rreo/annex06/primary_result.h"
@@ -79,6 +80,11 @@ void PrimaryResultTest::agreesWithTheBooks()
     SampleTown town;
     const Table lines = resultOf({town.workingYear(), &town.previousYear()}, bimester(number));
     QCOMPARE(differencesFromBooks(lines, QString::fromLatin1(QTest::currentDataTag())), QString());
+    for (const int checked : {34, 151}) {
+        const int row = placeOfLine(lines, u"ORDEM"_s, checked);
+        QCOMPARE(town.workingYear().value(lines.text(row, u"FILTRO")).toDouble(),
+                 lines.amount(row, checked == 34 ? u"ACUMULADA" : u"EMPENHO"));
+    }
 }
 
 // Up to the bimester; but at the end of the year the books tell what was not processed.
