@@ -1,22 +1,9 @@
 #pragma once
 
 #include "export/sigap/records/sigap_records.h"
+#include "support/stored_results.h"
 
 #include <QTest>
-
-// What an annex stored: the columns' names, then their values row by row.
-inline Table storedTable(const QString &columns, const std::vector<QVariantList> &rows)
-{
-    Table table;
-    const QStringList names = columns.split(u' ');
-    for (qsizetype i = 0; i < names.size(); ++i) {
-        const bool isText = !rows.empty() && rows.front()[i].typeId() == QMetaType::QString;
-        table.addField({names[i], isText ? FieldType::Text : FieldType::Float});
-    }
-    for (const QVariantList &values : rows)
-        table.appendRow({values.begin(), values.end()});
-    return table;
-}
 
 // A run for the entity 12 with nothing stored but these tables.
 struct TableRun
@@ -28,10 +15,7 @@ struct TableRun
     }
 
     std::map<QString, Table> tables;
-    ExportSource source{[this](const QString &name) -> std::optional<Table> {
-        const auto found = tables.find(name);
-        return found == tables.end() ? std::nullopt : std::optional(found->second);
-    }};
+    ExportSource source = sourceOf(tables);
     SigapRun run;
 };
 

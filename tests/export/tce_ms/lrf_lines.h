@@ -3,30 +3,13 @@
 #include "export/tce_ms/lrf/lrf_run.h"
 #include "platform/data/packet.h"
 #include "platform/files/text_file.h"
+#include "support/stored_results.h"
 
-// Stored results of a few rows, to make an annex of the court's file from them.
-
-// Amounts under columns whose names are parted by blanks.
-inline Table amounts(const QString &columns, const std::vector<QVariantList> &rows)
-{
-    Table table;
-    for (const QString &column : columns.split(u' '))
-        table.addField({column, FieldType::Float});
-    for (const QVariantList &row : rows) {
-        const int added = table.append();
-        for (int i = 0; i < row.size(); ++i)
-            table.set(added, i, row[i]);
-    }
-    return table;
-}
-
+// Makes an annex of the court's file from stored results of a few rows.
 struct LrfDesk
 {
     std::map<QString, Table> stored;
-    ExportSource source{[this](const QString &name) {
-        const auto found = stored.find(name);
-        return found == stored.end() ? std::nullopt : std::optional(found->second);
-    }};
+    ExportSource source = sourceOf(stored);
     LrfRun run{.source = source,
                .layouts =
                    [](const QString &file) {

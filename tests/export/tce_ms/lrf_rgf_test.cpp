@@ -40,8 +40,8 @@ void LrfRgfTest::annex01()
 {
     RgfDesk desk;
     desk.stored[u"RGF_ANEXO01_MS"_s] =
-        amounts(u"SEQ TOTAL RESTOS PREV_ATUAL"_s,
-                {{1, 900.5, 30.25, 0}, {30, 800, 0, 0}, {50, 2000, 0, 0}, {60, 800, 0, 40}});
+        storedTable(u"SEQ TOTAL RESTOS PREV_ATUAL"_s,
+                    {{1, 900.5, 30.25, 0}, {30, 800, 0, 0}, {50, 2000, 0, 0}, {60, 800, 0, 40}});
     auto lines = desk.lines(GeraAnexoRGF1);
     QCOMPARE(lines.at(1), u"900.5|30.25"_s);
     QCOMPARE(lines.at(10), u"800|0.00"_s);
@@ -58,13 +58,13 @@ void LrfRgfTest::annex02()
     RgfDesk desk;
     desk.choose(u"QUA"_s, u"2"_s);
     desk.stored[u"RGF_ANEXO02_B_MA"_s] =
-        amounts(u"ORDEM LINHAMA EXER_ANT QUADR1 QUADR2 QUADR3"_s, {{70, 0, {}, 120, {}, {}},
-                                                                   {95, 39, 1, 2, 3, 4},
-                                                                   {95, 40, 5, 6, 7, 8},
-                                                                   {121, 49, 1, 1, 1, 1.5},
-                                                                   {130, 0, 2, 2, 2, 2.5}});
-    Table pension = amounts(u"LINHAMA EXERC_ANT QUAD1 QUAD2 QUAD3"_s,
-                            {{9, 9, 9, 9, 9}, {0, 4, 4, 4, 4}, {59, 1, 2, 3, 5}});
+        storedTable(u"ORDEM LINHAMA EXER_ANT QUADR1 QUADR2 QUADR3"_s, {{70, 0, {}, 120, {}, {}},
+                                                                       {95, 39, 1, 2, 3, 4},
+                                                                       {95, 40, 5, 6, 7, 8},
+                                                                       {121, 49, 1, 1, 1, 1.5},
+                                                                       {130, 0, 2, 2, 2, 2.5}});
+    Table pension = storedTable(u"LINHAMA EXERC_ANT QUAD1 QUAD2 QUAD3"_s,
+                                {{9, 9, 9, 9, 9}, {0, 4, 4, 4, 4}, {59, 1, 2, 3, 5}});
     pension.addField({u"DESCRICAO"_s, FieldType::Text, 100});
     pension.set(0, u"DESCRICAO", u"DEDUÇÕES (X) de outro bloco"_s);
     pension.set(1, u"DESCRICAO", u"  DEDUÇÕES (X)"_s);
@@ -96,7 +96,7 @@ void LrfRgfTest::annex03()
 {
     RgfDesk desk;
     desk.stored[u"RGF_ANEXO03_MA"_s] =
-        amounts(u"SEQ EXER_ANT QUADR1 QUADR2 QUADR3"_s, {{7, 1, 2, 3, 4.5}, {19, 9, 9, 9, 9}});
+        storedTable(u"SEQ EXER_ANT QUADR1 QUADR2 QUADR3"_s, {{7, 1, 2, 3, 4.5}, {19, 9, 9, 9, 9}});
     QCOMPARE(desk.lines(GeraAnexoRGF3).at(7), u"1|2|3|4.5"_s);
     desk.choose(u"SEM"_s, u"2"_s);
     const auto lines = desk.lines(GeraAnexoRGF3);
@@ -109,7 +109,7 @@ void LrfRgfTest::annex04()
 {
     RgfDesk desk;
     desk.stored[u"RGF_ANEXO04"_s] =
-        amounts(u"ORDEM PERIODO ACUMULADO"_s, {{3, 3, 33}, {4, 4, 44}, {16, 16, 1616}, {100, 7, 0}});
+        storedTable(u"ORDEM PERIODO ACUMULADO"_s, {{3, 3, 33}, {4, 4, 44}, {16, 16, 1616}, {100, 7, 0}});
     const auto lines = desk.lines(GeraAnexoRGF4);
     QCOMPARE(lines.at(3), u"4|44"_s);
     QCOMPARE(lines.at(4), u"3|33"_s);
@@ -129,9 +129,9 @@ void fillCash(LrfDesk &desk, Connection &year)
         u"INSERT INTO VINCODIGO (VINGRUPO, VINCODIGO, VINCODIGO_TCE) VALUES ('114', '000', ' 5 ')"_s);
     desk.run.year = &year;
     Table cash =
-        amounts(u"CAIXA SALDO_ANT_FINAL_PR INSC_PR SALDO_ANT_FINAL_NP DEPOSITOS DISPONIBILIDADE INSC_NP "
-                "ANULADO"_s,
-                {});
+        storedTable(u"CAIXA SALDO_ANT_FINAL_PR INSC_PR SALDO_ANT_FINAL_NP DEPOSITOS DISPONIBILIDADE INSC_NP "
+                    "ANULADO"_s,
+                    {});
     for (const char16_t *column : {u"PODER", u"VINCULADO", u"VINGRUPO", u"VINCODIGO"})
         cash.addField({QString::fromUtf16(column)});
     const auto add = [&cash](const QString &power, const QString &kind, const QString &link, double amount) {
@@ -192,8 +192,8 @@ void LrfRgfTest::simplifiedStatement()
 {
     RgfDesk desk;
     desk.stored[u"RGF_ANEXO07_MA"_s] =
-        amounts(u"GRUPO ORDEM VALOR01 VALOR02"_s, {{0, 1, 0, 5000}, {1, 1, 800, 16}, {5, 12, 77, 88}});
-    Table cash = amounts(u"INSC_NP DISPONIBILIDADE"_s, {{7, 8}, {0.5, -0.25}, {20, 30}, {100, 100}});
+        storedTable(u"GRUPO ORDEM VALOR01 VALOR02"_s, {{0, 1, 0, 5000}, {1, 1, 800, 16}, {5, 12, 77, 88}});
+    Table cash = storedTable(u"INSC_NP DISPONIBILIDADE"_s, {{7, 8}, {0.5, -0.25}, {20, 30}, {100, 100}});
     cash.addField({u"PODER"_s});
     cash.addField({u"VINCULADO"_s});
     const QStringList kinds{u"EA"_s, u"EB"_s, u"LB"_s, u"PC"_s}; // the last one is the pension fund's

@@ -36,12 +36,12 @@ void LrfRreoTest::annex01()
 {
     LrfDesk desk;
     desk.stored[u"RREO_ANEXO01_REC"_s] =
-        amounts(u"ORDEM PREV_INICIAL PREV_ATUAL PERIODO PERC1 ACUMULADA PERC2"_s,
-                {{170, 1, 100.5, 3, 10.1, 40.25, 30.2},
-                 {180, {}, {}, {}, 0.2, 5, 0.1},
-                 {190, 1, 2, 3, 99, 5, 99},
-                 {1001, 1, 2, 3, 4, 5, 6}});
-    desk.stored[u"RREO_ANEXO01_DES"_s] = amounts(
+        storedTable(u"ORDEM PREV_INICIAL PREV_ATUAL PERIODO PERC1 ACUMULADA PERC2"_s,
+                    {{170, 1, 100.5, 3, 10.1, 40.25, 30.2},
+                     {180, {}, {}, {}, 0.2, 5, 0.1},
+                     {190, 1, 2, 3, 99, 5, 99},
+                     {1001, 1, 2, 3, 4, 5, 6}});
+    desk.stored[u"RREO_ANEXO01_DES"_s] = storedTable(
         u"ORDEM DOT_INICIAL CRED_ADD DOT_ATUAL DEMP_PER DEMP_ACUM SALDOEMP DLIQ_PER DLIQ_ACUM DLIQ_PERC "
         u"SALDO "
         "DPAG_ACUM RP_NAO_PROCESSADO"_s,
@@ -86,12 +86,12 @@ void LrfRreoTest::correctsTheBalance()
     QFETCH(double, received);
     QFETCH(bool, closesYear);
     const QString columns = u"ORDEM DEMP_ACUM DLIQ_ACUM SALDOEMP SALDO RP_NAO_PROCESSADO"_s;
-    const BudgetBalance stored{amounts(u"ORDEM ACUMULADA"_s, {{170, received}, {180, 5}, {190, 5}}),
-                               amounts(columns, {{50, 1, 1, 1, 1, 10},
-                                                 {60, 1, 1, 1, 1, 20.5},
-                                                 {80, 1200, 900, 7, 8, 1},
-                                                 {90, 5, 5, 5, 5, 5},
-                                                 {100, 5, 5, 5, 5, 5}})};
+    const BudgetBalance stored{storedTable(u"ORDEM ACUMULADA"_s, {{170, received}, {180, 5}, {190, 5}}),
+                               storedTable(columns, {{50, 1, 1, 1, 1, 10},
+                                                     {60, 1, 1, 1, 1, 20.5},
+                                                     {80, 1200, 900, 7, 8, 1},
+                                                     {90, 5, 5, 5, 5, 5},
+                                                     {100, 5, 5, 5, 5, 5}})};
     const BudgetBalance balance = correctedBalance(stored, closesYear);
     QTEST(lrfValues(balance.expense, 3, u"DEMP_ACUM DLIQ_ACUM").join(u'|'), "surplus");
     QTEST(lrfValues(balance.expense, 4, u"DEMP_ACUM DLIQ_ACUM SALDOEMP SALDO RP_NAO_PROCESSADO").join(u'|'),
@@ -105,7 +105,7 @@ void LrfRreoTest::correctsTheBalance()
 void LrfRreoTest::annex02()
 {
     LrfDesk desk;
-    Table expense = amounts(
+    Table expense = storedTable(
         u"GRUPO DOT_INICIAL CRED_ADD DOT_ATUAL DEMP_PER DEMP_ACUM DEMP_PERC DEMP_TPERC SALDOEMP DLIQ_PER "
         "DLIQ_ACUM DLIQ_TPERC SALDO RP_NAO_PROCESSADO"_s,
         {{1, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9},
@@ -147,13 +147,13 @@ void LrfRreoTest::annex03()
         columns << u"VALOR%1"_s.arg(month, 2, 10, '0'_L1);
         row << month + 0.1;
     }
-    desk.stored[u"RREO_ANEXO03_PRINT"_s] = amounts(columns.join(u' '), {row});
+    desk.stored[u"RREO_ANEXO03_PRINT"_s] = storedTable(columns.join(u' '), {row});
     auto lines = desk.lines(GeraAnexoRREO3);
     QCOMPARE(lines.at(27), u"5.1|6.1|7.1|8.1|9.1|10.1|11.1|12.1|13.1|14.1|15.1|16.1|127.2|999.5"_s);
     QCOMPARE(lines.at(1), lrfZeros(14).join(u'|'));
 
     desk.run.TipoREF = u"6"_s;
-    desk.stored[u"RREO_ANEXO03_RCL"_s] = amounts(
+    desk.stored[u"RREO_ANEXO03_RCL"_s] = storedTable(
         u"SEQ VALOR1 VALOR2 VALOR3 VALOR4 VALOR5 VALOR6 VALOR7 VALOR8 VALOR9 VALOR10 VALOR11 VALOR12 PREV_ATUAL"_s,
         {{1, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13}});
     QCOMPARE(desk.lines(GeraAnexoRREO3).at(1), u"1|2|3|4|5|6|7|8|9|10|11|12|78|13"_s);
@@ -162,14 +162,15 @@ void LrfRreoTest::annex03()
 void LrfRreoTest::annex04()
 {
     LrfDesk desk;
-    desk.stored[u"RREO_ANEXO04"_s] = amounts(u"SEQ QUADRO PREV_INICIAL PREV_ATUAL EMPENHADO EMPENHADO_ANT "
-                                             u"ACUMULADO ACUMULADO_ANT RP_NAO_PROCESSADO "
-                                             "RP_NAO_PROCESSADO_ANT"_s,
-                                             {{1, 1, 1, 2, 3, 4, 5, 6, 7, 8},
-                                              {30, 2, 1, 2, 3, 4, 5, 6, 7, 8},
-                                              {60, 4, 1, 2, 3, 4, 5, 6, 7, 8},
-                                              {70, 5, 1, 2, 3, 4, 5, 6, 7, 8},
-                                              {75, 6, 1, 2, 3, 4, 5, 6, 7, 8}});
+    desk.stored[u"RREO_ANEXO04"_s] =
+        storedTable(u"SEQ QUADRO PREV_INICIAL PREV_ATUAL EMPENHADO EMPENHADO_ANT "
+                    u"ACUMULADO ACUMULADO_ANT RP_NAO_PROCESSADO "
+                    "RP_NAO_PROCESSADO_ANT"_s,
+                    {{1, 1, 1, 2, 3, 4, 5, 6, 7, 8},
+                     {30, 2, 1, 2, 3, 4, 5, 6, 7, 8},
+                     {60, 4, 1, 2, 3, 4, 5, 6, 7, 8},
+                     {70, 5, 1, 2, 3, 4, 5, 6, 7, 8},
+                     {75, 6, 1, 2, 3, 4, 5, 6, 7, 8}});
     const auto lines = desk.lines(GeraAnexoRREO4);
     QCOMPARE(lines.at(1), u"1|2|5|6"_s);
     QCOMPARE(lines.at(27), u"1|2|3|4|5|6|7|8"_s);
@@ -185,9 +186,9 @@ void LrfRreoTest::annex04()
 void LrfRreoTest::annex05()
 {
     LrfDesk desk;
-    desk.stored[u"RREO_ANEXO05_AUX"_s] = amounts(u"SEQ GRUPO EXER_ANT BIM_ANT BIM_ATUAL"_s,
-                                                 {{1, 1, 1, 2, 3.5}, {10, 2, 1, 2, 3}, {30, 3, 4, 5, 6}});
-    desk.stored[u"RREO_ANEXO05_METAFISCAL"_s] = amounts(u"VALOR"_s, {{-30000.5}});
+    desk.stored[u"RREO_ANEXO05_AUX"_s] = storedTable(u"SEQ GRUPO EXER_ANT BIM_ANT BIM_ATUAL"_s,
+                                                     {{1, 1, 1, 2, 3.5}, {10, 2, 1, 2, 3}, {30, 3, 4, 5, 6}});
+    desk.stored[u"RREO_ANEXO05_METAFISCAL"_s] = storedTable(u"VALOR"_s, {{-30000.5}});
     const auto lines = desk.lines(GeraAnexoRREO5);
     QCOMPARE(lines.at(1), u"1|2|3.5"_s);
     QCOMPARE(lines.at(10), u"2|3"_s);
@@ -200,10 +201,10 @@ void LrfRreoTest::annex06()
 {
     LrfDesk desk;
     desk.run.TipoREF = u"4"_s;
-    desk.stored[u"BIM4_RREO_ANEXO06_SICONFI"_s] =
-        amounts(u"ORDEM GRUPO PREV_ATUAL EMPENHO EMPENHO_ANTER ACUMULADA ACUM_ANTER RP_NAO_PROCESSADO "
-                "RP_NAO_PROCESSADO_ANTER"_s,
-                {{1, 1, 1, 2, 3, 4, 5, 6, 7}, {150, 3, 1, 2, 3, 4, 5, 6, 7}, {200, 7, 0, 2, 3, 4, 5, 6, 7}});
+    desk.stored[u"BIM4_RREO_ANEXO06_SICONFI"_s] = storedTable(
+        u"ORDEM GRUPO PREV_ATUAL EMPENHO EMPENHO_ANTER ACUMULADA ACUM_ANTER RP_NAO_PROCESSADO "
+        "RP_NAO_PROCESSADO_ANTER"_s,
+        {{1, 1, 1, 2, 3, 4, 5, 6, 7}, {150, 3, 1, 2, 3, 4, 5, 6, 7}, {200, 7, 0, 2, 3, 4, 5, 6, 7}});
     auto lines = desk.lines(GeraAnexoRREO6);
     QCOMPARE(lines.at(1), u"1|4|5"_s);
     QCOMPARE(lines.at(38), u"1|2|3|4|5"_s);
@@ -213,7 +214,7 @@ void LrfRreoTest::annex06()
 
     LrfDesk last;
     last.stored[u"BIM6_RREO_ANEXO06_SICONFI"_s] = desk.stored[u"BIM4_RREO_ANEXO06_SICONFI"_s];
-    last.stored[u"RREO_ANEXO06_BIM_DIG"_s] = amounts(u"SEQ EMP_BIM_1"_s, {{1, 7}, {200, 150000.5}});
+    last.stored[u"RREO_ANEXO06_BIM_DIG"_s] = storedTable(u"SEQ EMP_BIM_1"_s, {{1, 7}, {200, 150000.5}});
     lines = last.lines(GeraAnexoRREO6);
     QCOMPARE(lines.at(38), u"1|2|3|4|5|6|7"_s);
     QCOMPARE(lines.at(56), u"150000.5"_s);
@@ -230,12 +231,12 @@ const QString educationColumns =
 void LrfRreoTest::annex08()
 {
     LrfDesk desk;
-    desk.stored[u"RREO_ANEXO08"_s] = amounts(educationColumns, {{1, 1, 1, 2, 3, 4, 5, 6, 7, 8},
-                                                                {92, 6, 1, 2, 3, 4, 5, 6, 7, 8},
-                                                                {110, 2, 1, 2, 3, 4, 5, 6, 7, 8},
-                                                                {111, 2, 0, 0, 0, 87.01, 0, 0, 0, 0},
-                                                                {142, 11, 1, 2, 3, 4, 5, 6, 7, 0.5},
-                                                                {160, 13, 1, 2, 3, 4, 5, 6, 7, 8}});
+    desk.stored[u"RREO_ANEXO08"_s] = storedTable(educationColumns, {{1, 1, 1, 2, 3, 4, 5, 6, 7, 8},
+                                                                    {92, 6, 1, 2, 3, 4, 5, 6, 7, 8},
+                                                                    {110, 2, 1, 2, 3, 4, 5, 6, 7, 8},
+                                                                    {111, 2, 0, 0, 0, 87.01, 0, 0, 0, 0},
+                                                                    {142, 11, 1, 2, 3, 4, 5, 6, 7, 0.5},
+                                                                    {160, 13, 1, 2, 3, 4, 5, 6, 7, 8}});
     auto lines = desk.lines(GeraAnexoRREO8);
     QCOMPARE(lines.at(1), u"1|2|4|5"_s);
     QCOMPARE(lines.at(71), u"1|2|6|7|4|5|8"_s);
@@ -274,7 +275,7 @@ void LrfRreoTest::correctsEducation()
                                                                             {143, 1},
                                                                             {144, 1}})
         rows.push_back({SEQ, 1, 1100, 1100, 7, ACUMULADO});
-    const Table lines = correctedEducation(amounts(educationColumns, rows));
+    const Table lines = correctedEducation(storedTable(educationColumns, rows));
     const auto realised = [&lines](int SEQ) {
         return lrfValues(lines, findRow(lines, u"SEQ", QString::number(SEQ)).value(), u"ACUMULADO").first();
     };
@@ -294,9 +295,9 @@ void LrfRreoTest::annex09()
 {
     LrfDesk desk;
     const QString columns = u"ORDEM PREV_ATUAL EMPENHADO PERIODO ACUMULADA SALDO"_s;
-    desk.stored[u"RREO_ANEXO09_R"_s] = amounts(columns, {{1, 1, 2, 3, 4.5, 5}});
-    desk.stored[u"RREO_ANEXO09_D"_s] = amounts(columns, {{2, 1, 2, 3, 4, 5}, {5, 6, 7, 8, 9, 10}});
-    desk.stored[u"RREO_ANEXO09_A"_s] = amounts(columns, {});
+    desk.stored[u"RREO_ANEXO09_R"_s] = storedTable(columns, {{1, 1, 2, 3, 4.5, 5}});
+    desk.stored[u"RREO_ANEXO09_D"_s] = storedTable(columns, {{2, 1, 2, 3, 4, 5}, {5, 6, 7, 8, 9, 10}});
+    desk.stored[u"RREO_ANEXO09_A"_s] = storedTable(columns, {});
     QCOMPARE(desk.lines(GeraAnexoRREO9), (std::map<int, QString>{{1, u"1|4.5|5"_s},
                                                                  {2, u"1|2|3|4|5"_s},
                                                                  {3, QString()},
@@ -309,8 +310,8 @@ void LrfRreoTest::annex10()
 {
     LrfDesk desk;
     desk.stored[u"RREO_ANEXO10_MS"_s] =
-        amounts(u"ANO RECEITA DESPESA SALDO"_s,
-                {{2090, 1, 1, 1}, {2089, 0, 0, 7}, {2016, 1500.25, 1600, 20}, {2088, 2, 1, 8}});
+        storedTable(u"ANO RECEITA DESPESA SALDO"_s,
+                    {{2090, 1, 1, 1}, {2089, 0, 0, 7}, {2016, 1500.25, 1600, 20}, {2088, 2, 1, 8}});
     const std::vector<LrfLine> years = GeraAnexoRREO10(desk.run).at(0).grupos.at(0).linhas;
     QCOMPARE(years.size(), 3U);
     QCOMPARE(years[0].exercicio, u"2016"_s);
@@ -324,10 +325,10 @@ void LrfRreoTest::annex11()
 {
     LrfDesk desk;
     desk.stored[u"RREO_ANEXO11"_s] =
-        amounts(u"ORDEM GRUPO PREV_ATUAL EMPENHADAS ACUMULADA PAGAS RP_NAO_PROCESSADOS RP_PAGOS SALDO"_s,
-                {{3, 1, 10, {}, 20.25, {}, {}, {}, -10.25},
-                 {8, 3, 1, 2, 3, 4, 5, {}, 7.5},
-                 {15, 5, 0, {}, -8.5, {}, {}, {}, -8.5}});
+        storedTable(u"ORDEM GRUPO PREV_ATUAL EMPENHADAS ACUMULADA PAGAS RP_NAO_PROCESSADOS RP_PAGOS SALDO"_s,
+                    {{3, 1, 10, {}, 20.25, {}, {}, {}, -10.25},
+                     {8, 3, 1, 2, 3, 4, 5, {}, 7.5},
+                     {15, 5, 0, {}, -8.5, {}, {}, {}, -8.5}});
     const auto lines = desk.lines(GeraAnexoRREO11);
     QCOMPARE(lines.at(2), u"10|20.25|-10.25"_s);
     QCOMPARE(lines.at(6), u"1|2|3|4|5|0.00|7.5"_s);
@@ -340,16 +341,16 @@ void LrfRreoTest::annex12()
 {
     LrfDesk desk;
     desk.stored[u"RREO_ANEXO12_AUX"_s] =
-        amounts(u"ORDEM GRUPO PREV_INICIAL PREV_ATUAL PERIODO PERC_EMP ACUMULADA PERC NPROCESSADO"_s,
-                {{20, 1, 1, 2, 3, 4, 5, 6, 7},
-                 {100, 5, 1, 2, 3, 4, 5, 6, 7},
-                 {180, 30, 1, 2, 3, 4, 15.5, 6, 7},
-                 {201, 50, 1, 2, 3, 4, 5, 6, 7},
-                 {250, 99, 1, 2, 3, 4, 5, 6, 7},
-                 {406, 80, 9, 9, 9, 9, 9, 9, 9},
-                 {407, 80, 0.1, 0, 0, 0, 0, 0, 0.5},
-                 {449, 80, 0.2, 0, 0, 0, 0, 0, 0.25},
-                 {450, 81, 9, 9, 9, 9, 9, 9, 9}});
+        storedTable(u"ORDEM GRUPO PREV_INICIAL PREV_ATUAL PERIODO PERC_EMP ACUMULADA PERC NPROCESSADO"_s,
+                    {{20, 1, 1, 2, 3, 4, 5, 6, 7},
+                     {100, 5, 1, 2, 3, 4, 5, 6, 7},
+                     {180, 30, 1, 2, 3, 4, 15.5, 6, 7},
+                     {201, 50, 1, 2, 3, 4, 5, 6, 7},
+                     {250, 99, 1, 2, 3, 4, 5, 6, 7},
+                     {406, 80, 9, 9, 9, 9, 9, 9, 9},
+                     {407, 80, 0.1, 0, 0, 0, 0, 0, 0.5},
+                     {449, 80, 0.2, 0, 0, 0, 0, 0, 0.25},
+                     {450, 81, 9, 9, 9, 9, 9, 9, 9}});
     auto lines = desk.lines(GeraAnexoRREO12);
     QCOMPARE(lines.at(10), u"1|2|5|6"_s);
     QCOMPARE(lines.at(29), u"1|2|3|4|5|6|7"_s);
@@ -377,11 +378,11 @@ void LrfRreoTest::annex13()
 {
     LrfDesk desk;
     desk.stored[u"RREO_ANEXO13_ESP"_s] =
-        amounts(u"SEQ SALDO_INICIAL BIMESTRE ACUMULADA SALDO"_s, {{2, 1, 2, 3, 4}});
+        storedTable(u"SEQ SALDO_INICIAL BIMESTRE ACUMULADA SALDO"_s, {{2, 1, 2, 3, 4}});
     Table expense =
-        amounts(u"COLUNA00 COLUNA01 COLUNA02 COLUNA03 COLUNA04 COLUNA05 COLUNA06 COLUNA07 COLUNA08 "
-                "COLUNA09 COLUNA10"_s,
-                {{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10.5}, {7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7}});
+        storedTable(u"COLUNA00 COLUNA01 COLUNA02 COLUNA03 COLUNA04 COLUNA05 COLUNA06 COLUNA07 COLUNA08 "
+                    "COLUNA09 COLUNA10"_s,
+                    {{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10.5}, {7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7}});
     expense.addField({u"TITULO"_s, FieldType::Text, 120});
     expense.set(0, u"TITULO", u"Do Ente Federado"_s);
     expense.set(1, u"TITULO", u"TOTAL DAS DESPESAS"_s);
@@ -407,7 +408,7 @@ namespace {
 // The summary with the same amounts in each of these rows.
 Table summary(const std::vector<std::pair<int, int>> &ordersAndGroups)
 {
-    Table table = amounts(u"ORDEM GRUPO PREV_INICIAL PREV_ATUAL PERIODO ACUMULADA PERC SALDO"_s, {});
+    Table table = storedTable(u"ORDEM GRUPO PREV_INICIAL PREV_ATUAL PERIODO ACUMULADA PERC SALDO"_s, {});
     table.addField({u"NATU"_s});
     for (const auto &[ORDEM, GRUPO] : ordersAndGroups)
         table.appendRow(
@@ -417,7 +418,7 @@ Table summary(const std::vector<std::pair<int, int>> &ordersAndGroups)
 
 Table educationMinimums()
 {
-    Table table = amounts(u"SEQ ACUMULADO APLICADO"_s, {{1, 1000, 27.5}, {2, 500.5, 61}});
+    Table table = storedTable(u"SEQ ACUMULADO APLICADO"_s, {{1, 1000, 27.5}, {2, 500.5, 61}});
     table.addField({u"MINIMO"_s, FieldType::Text});
     table.set(0, u"MINIMO", u"<25%/18%>"_s);
     table.set(1, u"MINIMO", u"60%"_s);

@@ -66,7 +66,7 @@ void Annex14FormTest::saysWhichAnnexIsMissing()
     AnnexDesk desk;
     storeOtherResults(desk.dm);
     const QString former = u"RREO_ANEXO14_RESUMO.XML"_s;
-    desk.dm.store.SAVE_XML_DB(numbers({u"ORDEM"_s}, {{7}}), former);
+    desk.dm.store.SAVE_XML_DB(storedTable(u"ORDEM"_s, {{7}}), former);
     desk.dm.store.XML_DB_DELETE(QString::fromLatin1(QTest::currentDataTag()) + u".XML"_s);
     TFrmRREO14 form(desk.dm);
     form.show();
@@ -81,7 +81,7 @@ void Annex14FormTest::asksForTheNetRevenueOfTheBimester()
 {
     AnnexDesk desk;
     storeOtherResults(desk.dm);
-    desk.dm.store.SAVE_XML_DB(numbers({u"ANO"_s, u"BIM5"_s, u"BIM6"_s}, {{2015, 1, 1}, {2016, 1, 0}}),
+    desk.dm.store.SAVE_XML_DB(storedTable(u"ANO BIM5 BIM6"_s, {{2015, 1, 1}, {2016, 1, 0}}),
                               u"RREO_ANEXO03_TOT.XML"_s);
     TFrmRREO14 form(desk.dm);
     form.show();
@@ -128,8 +128,7 @@ void Annex14FormTest::storesReaisAndPrintsThousands()
     AnnexDesk desk;
     storeOtherResults(desk.dm);
     desk.dm.store.SAVE_XML_DB(
-        numbers({u"ORDEM"_s, u"PREV_INICIAL"_s, u"PREV_ATUAL"_s, u"PERIODO"_s, u"ACUMULADA"_s},
-                {{140, 1234500, 0, 0, 0}}),
+        storedTable(u"ORDEM PREV_INICIAL PREV_ATUAL PERIODO ACUMULADA"_s, {{140, 1234500, 0, 0, 0}}),
         u"RREO_ANEXO01_REC.XML"_s);
     TFrmRREO14 form(desk.dm);
     form.show();

@@ -115,9 +115,9 @@ void SummaryTest::whatIsNotThereIsZero()
     QCOMPARE(amountsOf(summary, 50), std::vector<double>({0, 0, 0, 502, 0, 0}));
     QCOMPARE(amountsOf(summary, 105), nothing);
 
-    const Table education = numbers({u"SEQ"_s, u"ACUMULADO"_s, u"APLICADO"_s}, {{2, 802, 61}});
+    const Table education = storedTable(u"SEQ ACUMULADO APLICADO"_s, {{2, 802, 61}});
     QCOMPARE(amountsOf(summaryWith(u"RREO_ANEXO08_MDE"_s, education), 80), nothing);
-    const Table withoutBalance = numbers({u"ORDEM"_s, u"ACUMULADA"_s}, {{1, 902.55}});
+    const Table withoutBalance = storedTable(u"ORDEM ACUMULADA"_s, {{1, 902.55}});
     QCOMPARE(amountsOf(summaryWith(u"RREO_ANEXO09_R"_s, withoutBalance), 90),
              std::vector<double>({0, 0, 0, 902.55, 0, 0}));
 }
@@ -137,8 +137,8 @@ void SummaryTest::targetsThatAreMissedHaveNoShare()
     QFETCH(double, result);
     QFETCH(double, target);
     OtherResults results = otherResults();
-    results[u"RREO_ANEXO05_METAFISCAL"_s] = numbers({u"VALOR"_s}, {{target}});
-    results[u"RREO_ANEXO05_AUX"_s] = numbers({u"SEQ"_s, u"BIM_ATUAL"_s}, {{10, result}});
+    results[u"RREO_ANEXO05_METAFISCAL"_s] = storedTable(u"VALOR"_s, {{target}});
+    results[u"RREO_ANEXO05_AUX"_s] = storedTable(u"SEQ BIM_ATUAL"_s, {{10, result}});
     QCOMPARE(amountsOf(summaryOf(results, 2016, 6), 50), std::vector<double>({target, 0, 0, result, 0, 0}));
 }
 
