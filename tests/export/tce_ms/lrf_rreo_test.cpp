@@ -1,7 +1,9 @@
 #include "export/tce_ms/lrf/lrf_values.h"
+#include "export/tce_ms/rreo/carried_over_summary.h"
 #include "export/tce_ms/rreo/prepared_results.h"
 #include "export/tce_ms/rreo/rreo_builders.h"
 #include "lrf_lines.h"
+#include "support/scratch_database.h"
 
 #include <QTest>
 
@@ -21,6 +23,7 @@ private slots:
     void annex04();
     void annex05();
     void annex06();
+    void annex07();
     void annex08();
     void correctsEducation();
     void annex09();
@@ -227,6 +230,54 @@ const QString educationColumns =
     "PERCENTUAL_EMP RESTOS"_s;
 
 } // namespace
+
+// A commitment of each kind of owner, one that was partly cancelled, and a reservation.
+void LrfRreoTest::annex07()
+{
+    ScratchDatabase database;
+    Connection &year = database.connection();
+    const auto insert = [&year](const QString &into, const QStringList &rows) {
+        for (const QString &values : rows)
+            year.execute(u"INSERT INTO %1 VALUES (%2)"_s.arg(into, values));
+    };
+    insert(u"TABEMPRESA (EMPRESA, TIPO, ADM, NOME)"_s,
+           {u"1, 1, 'D', 'TOWN'"_s, u"2, 2, 'D', 'CHAMBER'"_s, u"3, 8, 'I', 'FUND'"_s});
+    insert(u"DESDIS (FICHA, EMPRESA, RPROC, BALCO)"_s,
+           {u"8001, 1, 'S', '321110100'"_s, u"8002, 1, 'N', '321120100'"_s, u"8003, 2, 'S', '321110100'"_s,
+            u"8004, 3, NULL, '321120100'"_s});
+    insert(u"DESPES (PKEMP, PKEMPA, FICHA, TPEM, DATAE, VADEM, CATEC_ANT)"_s,
+           {u"1, NULL, 8001, 'OR', '2014-05-01', 100.25, '3.1.90.11'"_s,
+            u"2, NULL, 8002, 'OR', '2015-12-01', 50, '4.4.90.52'"_s,
+            u"3, 2, 8002, 'AN', '2016-04-30', -20.5, NULL"_s,
+            u"4, NULL, 8003, 'OR', '2015-12-01', 3, '3.1.90.11'"_s,
+            u"5, NULL, 8004, 'OR', '2015-12-01', 7, '3.3.90.30'"_s,
+            u"6, NULL, 8002, 'OR', '2015-12-01', 1, '3.1.91.13'"_s,
+            u"7, NULL, 8002, 'RD', '2015-12-01', 1000, '4.4.90.52'"_s,
+            u"8, 7, 8002, 'AN', '2016-02-01', -300, NULL"_s});
+    insert(u"RATEIO_PAGAMENTO (PKEMP, DTLAN, VALOR)"_s,
+           {u"1, '2016-04-30', 40.25"_s, u"1, '2016-05-01', 9"_s});
+    insert(u"LIQUIDACAO (PKEMP, DATAE, VADEM)"_s, {u"2, '2016-03-01', 15"_s});
+    const auto lines = [&year] {
+        LrfDesk desk;
+        desk.stored[u"ANX7_MS"_s] = carriedOverSummary(year, {2016, 4, 30});
+        return desk.lines(GeraAnexoRREO7);
+    };
+
+    auto found = lines();
+    QCOMPARE(found.at(4), u"100.25|0.00|40.25|0.00|60|0.00|0.00|0.00|0.00|0.00|0.00|60"_s);
+    QCOMPARE(found.at(7), u"0.00|0.00|0.00|0.00|0.00|0.00|50|15|0.00|20.5|29.5|29.5"_s);
+    const auto toPay = [&found](int line) { return found.at(line).section(u'|', -1); };
+    QCOMPARE(toPay(3), u"89.5"_s);
+    QCOMPARE(toPay(13), u"7"_s);
+    QCOMPARE(toPay(19), u"3"_s);
+    QCOMPARE(toPay(25), u"1"_s);
+    QCOMPARE(toPay(1), u"99.5"_s);
+    QCOMPARE(toPay(26), u"100.5"_s);
+
+    year.execute(u"INSERT INTO PARAMEDU (RD) VALUES ('T')"_s); // as the page of the annex goes by it
+    found = lines();
+    QCOMPARE(found.at(7), u"0.00|0.00|0.00|0.00|0.00|0.00|1050|15|0.00|320.5|729.5|729.5"_s);
+}
 
 void LrfRreoTest::annex08()
 {

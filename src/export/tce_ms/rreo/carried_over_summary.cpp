@@ -1,11 +1,12 @@
 #include "export/tce_ms/rreo/carried_over_summary.h"
 
+#include "annex/movements/movements.h"
+
 using namespace Qt::StringLiterals;
 
 namespace {
 
-// Reservations are no commitments. What takes a part of a commitment back may have no classification: it has
-// that of the commitment.
+// What takes a part of a commitment back may have no classification: it has that of the commitment.
 const QString statement = uR"(
 SELECT TIPO, GRUPO, ESTADO,
        SUM(IIF(DATAE < :ANTERIOR, VADEM, 0)) INSCANTERIOR,
@@ -28,8 +29,8 @@ SELECT TIPO, GRUPO, ESTADO,
           LEFT JOIN DESPES O ON O.PKEMP = C.PKEMPA
           LEFT JOIN TABEMPRESA E ON E.EMPRESA = D.EMPRESA
          WHERE D.BALCO STARTING WITH '3211'
-           AND COALESCE(O.TPEM, C.TPEM, '') <> 'RD')
- GROUP BY 1, 2, 3)"_s;
+           AND %1)
+ GROUP BY 1, 2, 3)"_s.arg(isCommitted(u"C"_s));
 
 // The lines of all groups, with the kinds of owner that they count; the six groups follow some of them.
 struct OwnerLine
