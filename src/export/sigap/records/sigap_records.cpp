@@ -1,34 +1,13 @@
 #include "export/sigap/records/sigap_records.h"
 
 #include "frame/routines/rounding.h"
+#include "platform/files/latin1_xml.h"
 
 #include <algorithm>
 
 using namespace Qt::StringLiterals;
 
 namespace {
-
-// The declared encoding has no more than Latin-1; XML names the other characters by their number, and knows
-// no control characters at all. Each value stands on one line.
-QByteArray escaped(const QString &text)
-{
-    QByteArray result;
-    for (const char32_t character : text.toUcs4()) {
-        if (character == U'&')
-            result += "&amp;";
-        else if (character == U'<')
-            result += "&lt;";
-        else if (character == U'>')
-            result += "&gt;";
-        else if (character > 0xFF)
-            result += "&#" + QByteArray::number(character) + ';';
-        else if (character >= 0x20 && (character < 0x7F || character >= 0xA0))
-            result += static_cast<char>(character);
-        else if (character == U'\n' || character == U'\t')
-            result += ' ';
-    }
-    return result;
-}
 
 QByteArray line(const QByteArray &text)
 {
@@ -166,7 +145,7 @@ QByteArray SigapRecords::file(const QString &name) const
         file += line("<Elem" + root + '>');
         for (qsizetype i = 0; i < m_elements->size(); ++i) {
             const QByteArray element = m_elements->at(i).toLatin1();
-            file += line('<' + element + '>' + escaped(record->values()[i]) + "</" + element + '>');
+            file += line('<' + element + '>' + latin1Xml(record->values()[i]) + "</" + element + '>');
         }
         file += line("</Elem" + root + '>');
     }

@@ -1,32 +1,16 @@
 #include "export/tce_ms/lrf/lrf_annex.h"
 
 #include "platform/base/whole_number.h"
+#include "platform/files/latin1_xml.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
 
-// Latin-1, as the file declares; what it lacks stands as a numeric reference.
+// Also as the value of an attribute.
 QByteArray escaped(const QString &text)
 {
-    QByteArray bytes;
-    for (const char32_t character : text.toUcs4()) {
-        if (character == U'&')
-            bytes += "&amp;";
-        else if (character == U'<')
-            bytes += "&lt;";
-        else if (character == U'>')
-            bytes += "&gt;";
-        else if (character == U'"')
-            bytes += "&quot;";
-        else if (character < 0x20) // XML has no such characters, and a text of the file stands on one line
-            bytes += ' ';
-        else if (character < 0x7F || (character >= 0xA0 && character <= 0xFF))
-            bytes += static_cast<char>(character);
-        else
-            bytes += "&#" + QByteArray::number(static_cast<uint>(character)) + ';';
-    }
-    return bytes;
+    return latin1Xml(text).replace('"', "&quot;");
 }
 
 class LrfWriter
