@@ -8,15 +8,15 @@ using namespace Qt::StringLiterals;
 namespace {
 
 // The lines as they are numbered since 2016. Row 95 occurs twice, and goes by the line of another court; so
-// do the pension fund's rows, but for those that are known by their titles. No row has 999.
+// do the pension fund's rows, but for those that are known by their titles.
 constexpr QStringView debtLines =
     u"1-7>1-7; 8-11>20-23; 12>30; 13>40; 14>50; 15>60; 16-17>70-71; 18>80; 19>85; "
     "20-24>90-94; 25>95.39; 26>95.40; 27-29>96-98; 30>100; 31-32>120-121; 33>130; "
     "34>140; 35>150; 36>160";
 constexpr QStringView pensionLines =
-    u"37>DÍVIDA CONSOLIDADA PREVIDENCIÁRIA (IX); 38-39>59-60; 40>DEDUÇÕES (X); 41>Disponibilidade de Caixa "
-    u"Bruta; "
-    "42-44>63-65; 45>999; 46>DÍVIDA CONSOLIDADA LÍQUIDA PREVIDENCIÁRIA (XI)=(IX-X)";
+    u"37>DÍVIDA CONSOLIDADA PREVIDENCIÁRIA (IX); 38-39>59-60; 40>DEDUÇÕES (X); "
+    "41>Disponibilidade de Caixa Bruta; 42-44>63-65; "
+    "46>DÍVIDA CONSOLIDADA LÍQUIDA PREVIDENCIÁRIA (XI)=(IX-X)";
 
 // Newer court orders have a line of their own since then.
 constexpr int addedIn2016 = 32;

@@ -6,9 +6,9 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// No row has 9999.
-constexpr QStringView lines = u"1-2>1-2; 3>4; 4>3; 5-16>5-16; 17>16; 18-28>20-30; 29-31>40-42; 32>50; 33>60; "
-                              "34>70; 35>80; 36>90; 37>9999; 38>100";
+constexpr QStringView lines =
+    u"1-2>1-2; 3>4; 4>3; 5-16>5-16; 17>16; 18-28>20-30; 29-31>40-42; 32>50; 33>60; 34>70; 35>80; "
+    "36>90; 38>100";
 
 } // namespace
 

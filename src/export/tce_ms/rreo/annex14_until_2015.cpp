@@ -6,10 +6,10 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// T are totals, G4 the minimums of education, and 11.1 is row 11 of group 1. No row has 9999.
+// T are totals, G4 the minimums of education, and 11.1 is row 11 of group 1.
 constexpr QStringView lines =
-    u"1>T1; 2-4>1-3; 5>5; 6>4; 7>T2; 8-12>6-10; 13>10; 14>9999; 15>11.1; 16>11.2; 17>12; 18>12; 19>9999; "
-    "20-22>18-20; 23>20; 24>9999; 25>21; 26>G4.1; 27>G4.2; 28>G4.0; 29>G4.0; 30>9999; 31>36; 32>36; 33>9999";
+    u"1>T1; 2-4>1-3; 5>5; 6>4; 7>T2; 8-12>6-10; 13>10; 15>11.1; 16>11.2; 17>12; 18>12; 20-22>18-20; "
+    "23>20; 25>21; 26>G4.1; 27>G4.2; 28>G4.0; 29>G4.0; 31>36; 32>36";
 
 QStringList ofGroup(const Table &summary, const QString &ORDEM, int group)
 {
