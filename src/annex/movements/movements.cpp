@@ -201,6 +201,11 @@ Movements journalEntries(const QString &table)
             .tables = {{table, u"M"_s}}};
 }
 
+QString andOfEntity(const QString &entity, const QString &journal)
+{
+    return entity.isEmpty() ? QString() : u" AND %1.EMPRESA = %2"_s.arg(journal).arg(entity.toInt());
+}
+
 Movements journal()
 {
     Movements known = journalEntries(u"CONDIA_TCE"_s);

@@ -92,6 +92,8 @@ Movements journal();
 // The same of all entries, whatever their account and entity, in the court's journal or the town's own
 // (CONDIA).
 Movements journalEntries(const QString &table);
+// Of these only the ones of an entity, as a further condition; empty where no entity is chosen: all count.
+QString andOfEntity(const QString &entity, const QString &journal = QStringLiteral("CONDIA_TCE"));
 
 // Whether the journal's account is one that the town chose for the item of a report (ANEXO of STN_SQL).
 enum class ChosenAccounts { All, Added, Subtracted };

@@ -37,8 +37,7 @@ QString pensionAccounts(const ReportLine &line)
 
 LineSums readDebt(Connection &connection, const DebtInput &input)
 {
-    const QString ofEntity =
-        input.entity.isEmpty() ? QString() : u" AND CONDIA_TCE.EMPRESA = %1"_s.arg(input.entity.toInt());
+    const QString ofEntity = andOfEntity(input.entity);
     std::vector<LineSums::Share> shares;
     const auto add = [&](const ReportLine &line, const QString &condition, const QStringList &balances) {
         if (line.condition.isEmpty())

@@ -99,16 +99,14 @@ LineSums readGuarantees(Connection &connection, const GuaranteesInput &input)
     const QDate opening(input.period.last.year(), 1, 1);
     LineSums sums;
     for (const QString &journal : {u"CONDIA_TCE"_s, u"CONDIA"_s}) {
-        const QString ofEntity = input.entity.isEmpty()
-                                     ? QString()
-                                     : u" AND %1.EMPRESA = %2"_s.arg(journal).arg(input.entity.toInt());
         std::vector<LineSums::Share> shares;
         for (const ReportLine &line : lines) {
             if (!line.condition.startsWith(journal + u'.'))
                 continue;
             LineSums::Share share{.line = line.number,
                                   .column = guaranteeColumns.front(),
-                                  .condition = u"(%1)"_s.arg(line.condition) + ofEntity,
+                                  .condition =
+                                      u"(%1)"_s.arg(line.condition) + andOfEntity(input.entity, journal),
                                   .days = {opening, opening},
                                   // What is received stands on accounts that debits increase.
                                   .factor = line.number >= firstReceived ? -1 : 1};

@@ -52,7 +52,7 @@ constexpr ReportLine lines[] = {
                  u"0204020300000000"),
     exportedLine(29, 1, u"    Outras Operações de Crédito Não Sujeitas ao Limite", chosen, 42, u"",
                  notExported),
-    total(20, u"21+27+28+"),
+    total(20, u"21+27+28+29+"),
     exportedLine(30, 2, u"RECEITA CORRENTE LÍQUIDA - RCL", none, 46, u"", u"0204030100000000"),
     exportedLine(40, 3, u"OPERAÇÕES VEDADAS", none, 47, u"OperVedada", u"0204030200000000"),
     exportedLine(41, 4, u"   Do Período de Referência (III)", none, 0, u"", notExported),
