@@ -15,7 +15,7 @@ LINES = {
     7: (22, "Abertura de crédito"), 8: (0, "*Aquisição financiada*", [9, 10]), 9: (24, "PPP"),
     10: (25, "Demais aquisições"), 11: (0, "*Antecipação de receita*", [12, 13]), 12: (27, "Venda a termo"),
     13: (28, "Demais antecipações"), 14: (29, "Assunção de dívidas"), 15: (30, "Outras"), 16: (31, "Externa"),
-    20: (0, "**Não sujeitas ao limite (II)**", [21, 27, 28]), 21: (0, "*Parcelamentos*", [22, 23, 26]),
+    20: (0, "**Não sujeitas ao limite (II)**", [21, 27, 28, 29]), 21: (0, "*Parcelamentos*", [22, 23, 26]),
     22: (35, "De tributos"), 23: (0, "*De contribuições*", [24, 25]), 24: (37, "Previdenciárias"), 25: (38, "Demais"),
     26: (39, "Do FGTS"), 27: (40, "Melhoria da administração"), 28: (41, "RELUZ"), 29: (42, "Outras"),
 }

@@ -109,13 +109,11 @@ std::array<double, 3> typedOperations(const Table &grid, const RunPeriod &period
 LineSums TRGF_ANX4::read(Connection &connection, const CreditInput &input)
 {
     const QDate yearBegin(input.period.last.year(), 1, 1);
-    const QString ofEntity =
-        input.entity.isEmpty() ? QString() : u" AND CONDIA_TCE.EMPRESA = %1"_s.arg(input.entity.toInt());
     std::vector<LineSums::Share> shares;
     for (const ReportLine &line : creditLines()) {
         if (line.condition.isEmpty())
             continue;
-        const QString condition = accounts(line) + ofEntity;
+        const QString condition = accounts(line) + andOfEntity(input.entity);
         shares.push_back({line.number, inPeriod, condition, {input.period.first, input.period.last}});
         shares.push_back({line.number, soFar, condition, {yearBegin, input.period.last}});
     }

@@ -17,6 +17,7 @@ private slots:
     void typedOperationsCountWithinTheLimits();
     void eachPeriodHasItsTypedColumn();
     void oneEntityCountsAlone();
+    void operationsOfAnyOtherKindAreInTheTotal();
 };
 
 namespace {
@@ -89,6 +90,17 @@ void CreditOperationsTest::oneEntityCountsAlone()
     const CreditInput input{.period = quadrimesters().period(2016, 2), .RCL = 1'000'000, .entity = u"3"_s};
     const Table table = TRGF_ANX4::GeraQuadro(TRGF_ANX4::read(town.workingYear(), input), input);
     QCOMPARE(line(table, 1), u"0 0"_s); // the fund borrows nothing
+}
+
+// As in the Treasury's sheet. The instalments of taxes are 9,000 of the 24,000.
+void CreditOperationsTest::operationsOfAnyOtherKindAreInTheTotal()
+{
+    SampleTown town;
+    town.workingYear().execute(u"UPDATE STN_SQL SET ITEM = 29 WHERE ANEXO = 'RGF04' AND ITEM = 22"_s);
+    const CreditInput input{.period = quadrimesters().period(2016, 1), .RCL = 9'600'000};
+    const Table table = TRGF_ANX4::GeraQuadro(TRGF_ANX4::read(town.workingYear(), input), input);
+    QCOMPARE(line(table, 29), u"9000 9000"_s);
+    QCOMPARE(line(table, 20), u"24000 24000"_s);
 }
 
 QTEST_GUILESS_MAIN(CreditOperationsTest)
