@@ -41,9 +41,10 @@ private:
 
     void generate(const SigapPage &page);
     int courtCode();
-    std::vector<Wanted> wantedFiles(const SigapPage &page);
+    std::vector<Wanted> wantedFiles(const SigapPage &page) const;
     // Tells which files were not written, and why.
     QStringList write(const std::vector<Wanted> &files, const SigapRun &run, const QString &folder);
+    void write(const SigapFile &file, const SigapRun &run, const QString &path);
     void lock(bool locked);
 
     Tdm &m_dm;

@@ -52,6 +52,15 @@ struct FormDesk : AnnexDesk
         form.findChild<QLineEdit *>(u"EdtLocal"_s)->setText(folder.path());
     }
 
+    // Of an earlier run for April.
+    QString writtenBefore(const QString &file) const
+    {
+        QDir(folder.path()).mkpath(u"Abril"_s);
+        const QString path = folder.path() + u"/Abril/"_s + file;
+        writeFile(path, "of an earlier run");
+        return path;
+    }
+
     QTemporaryDir folder;
 };
 
@@ -123,20 +132,20 @@ void SigapFormTest::removesNothingButThePeriod()
         QVERIFY2(desk.dm.store.XML_DB_EXISTE(kept + u".XML"_s), qPrintable(kept));
 }
 
-// Annex 3 was stored without the columns that its file needs.
+// Annex 3 was stored without the columns that its file needs, and nobody has typed a projection.
 void SigapFormTest::namesEachFileThatIsNotWritten()
 {
     FormDesk desk;
     TFrmSigapRO2015 form(desk.dm);
     desk.choose(form, 2);
-    QDir(desk.folder.path()).mkpath(u"Abril"_s);
-    const QString files = desk.folder.path() + u"/Abril/"_s;
-    writeFile(files + u"RREORecCorrenteLiquida.xml"_s, "of an earlier run");
+    const QString revenue = desk.writtenBefore(u"RREORecCorrenteLiquida.xml"_s);
+    const QString projection = desk.writtenBefore(u"ProjecaoAtuarial.xml"_s);
     desk.click(form, u"BtnGerarRREO"_s);
     const QString told = desk.boxes.texts().last();
-    QVERIFY2(told.contains("RREORecCorrenteLiquida.xml: "_L1) && !told.contains("RREODespesa"_L1),
+    QVERIFY2(told.contains("RREORecCorrenteLiquida.xml: "_L1) && told.count(".xml: "_L1) == 1,
              qPrintable(told));
-    QVERIFY(!QFile::exists(files + u"RREORecCorrenteLiquida.xml"_s));
+    QVERIFY(!QFile::exists(revenue) && !QFile::exists(projection));
+    const QString files = desk.folder.path() + u"/Abril/"_s;
     QVERIFY(QFile::exists(files + u"RREODespesaReceitaRPPS.xml"_s) &&
             QFile::exists(files + u"Publicidade.xml"_s));
     QVERIFY(form.findChild<QWidget *>(u"RzPageSIGAP"_s)->isEnabled());
@@ -148,6 +157,7 @@ void SigapFormTest::endsBetweenTwoFiles()
     TFrmSigapRO2015 form(desk.dm);
     form.show();
     desk.choose(form, 2);
+    const QString publications = desk.writtenBefore(u"Publicidade.xml"_s);
     QTimer::singleShot(0, &form, [&] {
         QVERIFY(!form.findChild<QWidget *>(u"RzPageSIGAP"_s)->isEnabled());
         desk.click(form, u"btncancel"_s);
@@ -155,7 +165,7 @@ void SigapFormTest::endsBetweenTwoFiles()
     desk.click(form, u"BtnGerarRREO"_s);
     QVERIFY(form.isVisible());
     QVERIFY(desk.boxes.texts().last().contains("Publicidade.xml: cancelado"_L1));
-    QVERIFY(!QFile::exists(desk.folder.path() + u"/Abril/Publicidade.xml"_s));
+    QVERIFY(!QFile::exists(publications));
 }
 
 void SigapFormTest::wantsPublicationsFirst()
