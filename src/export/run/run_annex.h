@@ -9,8 +9,10 @@ class Tdm;
 // How an export wants an annex run.
 struct AnnexOrder
 {
-    int Tag = 1;                         // as AnnexForm has it
-    int varMes = -1;                     // the period's place in the list, from 0; -1 leaves it to the user
+    int Tag = 1; // as AnnexForm has it
+    // The period's place in the list, from 0; -1 leaves it to the user. An annex of the whole year ignores
+    // it.
+    int varMes = -1;
     std::optional<RunPeriod::Kind> kind; // of period; nothing: what the form starts with
     QString workbook = {};               // the Treasury's, to be filled; empty: none
     bool closes = false;   // prints without a preview, then closes; otherwise the user does both

@@ -281,11 +281,8 @@ bool TFrmLRFTransparenciaMS::isForbiddenToChambers(const AnnexChoice &annex) con
     return m_isLegislative && isBimester() && annex.forChambers;
 }
 
-AnnexOrder TFrmLRFTransparenciaMS::orderOf(const AnnexChoice &annex) const
+AnnexOrder TFrmLRFTransparenciaMS::orderForPeriod() const
 {
-    const QStringList ofTheWholeYear{u"TFrmRREO10"_s, u"TFrmRREO11"_s, u"TFrmRGF05_K4R7"_s};
-    if (ofTheWholeYear.contains(formOf(annex)))
-        return {};
     return {.varMes = ComboREF->currentIndex(), .kind = chosenKind(*ComboPER).kind};
 }
 

@@ -44,7 +44,7 @@ private:
     void generate();
     void storePrepared(LrfRun &run);
 
-    AnnexOrder orderOf(const AnnexChoice &annex) const;
+    AnnexOrder orderForPeriod() const;
     QString formOf(const AnnexChoice &annex) const;
     bool TDMMS::*readyOf(const AnnexChoice &annex) const;
     bool isForbiddenToChambers(const AnnexChoice &annex) const;

@@ -66,7 +66,7 @@ void TFrmLRFTransparenciaMS::run(std::size_t place)
         ImprimeRelatorio(notApplicablePage(m_dm.cdsCabRel(), u"RELATÓRIO RESUMIDO DA EXECUÇÃO ORÇAMENTÁRIA"_s,
                                            *annex.forChambers));
     } else {
-        AnnexOrder order = orderOf(annex);
+        AnnexOrder order = orderForPeriod();
         order.closes = isBimester() && CheckClose->isChecked();
         runAnnex(m_dm, formOf(annex), order);
     }
@@ -124,7 +124,7 @@ void TFrmLRFTransparenciaMS::BtnImprimirTodosClick()
         };
         if (std::ranges::none_of(wanted, isSameForm)) // one statement can stand for two annexes
             wanted.push_back(
-                {.caption = m_annexes[i]->text(), .form = formOf(annex), .order = orderOf(annex)});
+                {.caption = m_annexes[i]->text(), .form = formOf(annex), .order = orderForPeriod()});
     }
     const std::optional<bool> publishes = askWhetherToPublish(wanted.size());
     if (!publishes)

@@ -81,7 +81,6 @@ TFrmSiconfiPeriodo::TFrmSiconfiPeriodo(Tdm &dm, QWidget *parent)
     , PanelTIPO(named<QLabel>(u"PanelTIPO"_s, u"RREO - 1º Bimestre (Janeiro a Fevereiro)"_s))
 {
     setObjectName(u"FrmSiconfiPeriodo"_s);
-    dm.GERANDO_SIGAP = false;
     ComboPER->addItems({u"Bimestral"_s, u"Quadrimestral"_s, u"Semestral"_s});
     ComboREF->addItems(periodTexts);
     build();
