@@ -18,12 +18,6 @@ QString withoutZeroGroups(const QString &code)
     return groups.join(u'.');
 }
 
-bool isWithin(const QString &code, const QString &above)
-{
-    const QString stem = withoutZeroGroups(above);
-    return !stem.isEmpty() && (withoutZeroGroups(code) + u'.').startsWith(stem + u'.');
-}
-
 CodeList::CodeList(const Table &codes)
     : m_codes(inOrder(codes, u"CODIGO"_s))
 {

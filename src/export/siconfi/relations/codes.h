@@ -8,9 +8,6 @@
 // "3.1.90" for "3.1.90.00.00.00".
 QString withoutZeroGroups(const QString &code);
 
-// Whether the code is that one, or one below it.
-bool isWithin(const QString &code, const QString &above);
-
 // A list of the codes that may be used in one part of the yearly accounts, with their titles.
 class CodeList
 {

@@ -8,7 +8,6 @@ class RelationRulesTest : public QObject
 {
     Q_OBJECT
 private slots:
-    void comparesWholeGroups();
     void relatesByDigits_data();
     void relatesByDigits();
     void relatesFunctions();
@@ -29,18 +28,6 @@ CodeList codes(const QStringList &entries)
 }
 
 } // namespace
-
-void RelationRulesTest::comparesWholeGroups()
-{
-    QVERIFY(isWithin(u"3.1.90.11.00.00"_s, u"3.1.90.00.00.00"_s));
-    QVERIFY(isWithin(u"3.1.90.11.00.00"_s, u"3.1.90.11.00"_s));
-    QVERIFY(!isWithin(u"3.1.90.00.00.00"_s, u"3.1.90.11.00.00"_s));
-    QVERIFY(!isWithin(u"1.1.1.8.01.1.0"_s, u"1.1.1.8.0.1"_s));
-    QVERIFY(!isWithin(u"10.301"_s, u"1"_s));
-    QVERIFY(isWithin(u"10.301"_s, u"10"_s));
-    QVERIFY(!isWithin(u"10.301"_s, QString()));
-    QVERIFY(!isWithin(QString(), u"10"_s));
-}
 
 void RelationRulesTest::relatesByDigits_data()
 {
