@@ -233,6 +233,31 @@ Table relationRows(Connection &connection, AccountsPart part, const CodesInUse &
     return rows;
 }
 
+std::vector<int> unrelatedRows(const Table &rows)
+{
+    std::vector<int> unrelated = rows.rows();
+    std::erase_if(unrelated,
+                  [&rows](int row) { return !rows.text(row, u"CONTA_SICONFI").trimmed().isEmpty(); });
+    return unrelated;
+}
+
+int relateByCode(AccountsPart part, Table &rows, const CodeList &codes)
+{
+    const QString key = relationPart(part).keys.first();
+    int made = 0;
+    for (const int row : unrelatedRows(rows)) {
+        const QString code =
+            part == AccountsPart::Functions
+                ? relatedFunction(rows.text(row, u"FUNCAO"), rows.text(row, u"SUBFUNCAO"), codes)
+                : relatedCode(part, rows.text(row, key), codes);
+        if (code.isEmpty())
+            continue;
+        rows.set(row, u"CONTA_SICONFI", code);
+        ++made;
+    }
+    return made;
+}
+
 void saveRelations(Connection &connection, AccountsPart part, const Table &rows)
 {
     const RelationPart &target = relationPart(part);

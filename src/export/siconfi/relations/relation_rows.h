@@ -32,6 +32,11 @@ CodesInUse prepareRelations(Connection &connection, int exercise);
 // The rows that can be related, with their relation first.
 Table relationRows(Connection &connection, AccountsPart part, const CodesInUse &inUse);
 
+std::vector<int> unrelatedRows(const Table &rows);
+
+// Relates the rows that have no relation yet, as far as their own codes tell; returns how many.
+int relateByCode(AccountsPart part, Table &rows, const CodeList &codes);
+
 // Writes the changed relations, all or none. Only the relation is written, so that nothing else that somebody
 // changed meanwhile is lost.
 void saveRelations(Connection &connection, AccountsPart part, const Table &rows);

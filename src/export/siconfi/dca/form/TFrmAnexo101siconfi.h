@@ -24,7 +24,6 @@ private:
     void pickWorkbook();
     void keepPath();
     void openRelations();
-    void openRelationsAt(AccountsPart part);
     void run();
 
     void requireClosing();

@@ -1,7 +1,7 @@
 #include "export/siconfi/relations/form/TFRelacionar.h"
 
 #include "entry/lookups/list_look.h"
-#include "export/siconfi/relations/form/TFListasiconfi.h"
+#include "export/siconfi/relations/form/relation_columns.h"
 #include "frame/data/BaseDados.h"
 #include "frame/data/TrataErroBanco.h"
 #include "frame/data/portal_publication.h"
@@ -10,7 +10,6 @@
 #include "platform/ui/form_parts.h"
 
 #include <QAction>
-#include <QKeyEvent>
 #include <QPushButton>
 #include <QShortcut>
 #include <QTabWidget>
@@ -22,54 +21,6 @@ namespace {
 
 const ListColours listColours = {0xDFDFCE, 0xF9F9F7, 0xFFB164};
 const QColor missingColour = 0xFF8080;
-
-std::vector<GridColumn> columnsOf(AccountsPart part)
-{
-    const GridColumn relation{
-        .field = u"CONTA_SICONFI"_s, .title = u"Código SICONFI [F2]"_s, .width = 140, .ellipsis = true};
-    const GridColumn type{.field = u"TIPO"_s, .title = u"TIPO"_s, .width = 40, .alignment = Qt::AlignCenter};
-    switch (part) {
-    case AccountsPart::Revenue:
-        return {relation,
-                {.field = u"CODRE"_s, .title = u"CÓDIGO"_s, .width = 110},
-                {.field = u"NOMRE"_s, .title = u"DESCRIÇÃO"_s, .width = 420},
-                type};
-    case AccountsPart::Expense:
-        return {relation,
-                {.field = u"CATEC"_s, .title = u"CÓDIGO"_s, .width = 110},
-                {.field = u"NOME"_s, .title = u"DESCRIÇÃO"_s, .width = 420},
-                {.field = u"TIPO_CAT"_s, .title = u"TIPO"_s, .width = 40, .alignment = Qt::AlignCenter}};
-    case AccountsPart::Functions:
-        return {
-            relation,
-            {.field = u"FUNCAO"_s, .title = u"FUNÇÃO"_s, .width = 60, .alignment = Qt::AlignCenter},
-            {.field = u"NOMEFUNCAO"_s, .title = u"NOME FUNÇÃO"_s, .width = 200},
-            {.field = u"SUBFUNCAO"_s, .title = u"SUB-FUNÇÃO"_s, .width = 80, .alignment = Qt::AlignCenter},
-            {.field = u"NOMESUBFUNCAO"_s, .title = u"NOME SUB-FUNÇÃO"_s, .width = 280}};
-    default:
-        return {relation,
-                {.field = u"BALCO"_s, .title = u"CÓDIGO"_s, .width = 110},
-                {.field = u"TITCO"_s, .title = u"DESCRIÇÃO"_s, .width = 420},
-                type};
-    }
-}
-
-bool isForPcaspAlone(AccountsPart part)
-{
-    return part == AccountsPart::BalanceSheet || part == AccountsPart::Variations;
-}
-
-QString relationOf(const Table &rows, int row)
-{
-    return rows.text(row, u"CONTA_SICONFI").trimmed();
-}
-
-int countMissing(const Table &rows)
-{
-    const std::vector<int> all = rows.rows();
-    return static_cast<int>(
-        std::ranges::count_if(all, [&rows](int row) { return relationOf(rows, row).isEmpty(); }));
-}
 
 } // namespace
 
@@ -175,7 +126,7 @@ void TFRelacionar::load()
             return relationRows(connection, part, *m_inUse);
         });
     }
-    tab.grid->setTable(Cursor(tab.rows), columnsOf(tab.part.part))
+    tab.grid->setTable(Cursor(tab.rows), relationColumns(tab.part.part))
         .setColours(
             [this](const Table &rows, int row, const QString &field) { return coloursOf(rows, row, field); });
     fillWidth(*tab.grid);
@@ -208,7 +159,7 @@ CellColours TFRelacionar::coloursOf(const Table &rows, int row, const QString &f
 {
     if (field != "CONTA_SICONFI"_L1)
         return {};
-    const QString code = relationOf(rows, row);
+    const QString code = rows.text(row, field).trimmed();
     if (!code.isEmpty() && (!m_codes || m_codes->has(code)))
         return {};
     return {.background = missingColour, .text = Qt::black, .warns = true};
@@ -217,18 +168,15 @@ CellColours TFRelacionar::coloursOf(const Table &rows, int row, const QString &f
 void TFRelacionar::showState()
 {
     const Table &rows = current().rows;
-    m_status->setText(
-        u"%1 Registro Encontrados...   %2 sem Código SICONFI"_s.arg(rows.count()).arg(countMissing(rows)));
+    m_status->setText(u"%1 Registro Encontrados...   %2 sem Código SICONFI"_s.arg(rows.count())
+                          .arg(unrelatedRows(rows).size()));
 }
 
 void TFRelacionar::goToFirstMissing()
 {
-    const Table &rows = current().rows;
-    const std::vector<int> all = rows.rows();
-    const auto missing =
-        std::ranges::find_if(all, [&rows](int row) { return relationOf(rows, row).isEmpty(); });
-    if (missing != all.end())
-        current().grid->setCurrentRow(*missing);
+    const std::vector<int> missing = unrelatedRows(current().rows);
+    if (!missing.empty())
+        current().grid->setCurrentRow(missing.front());
 }
 
 void TFRelacionar::leaveTab(int next)
@@ -239,106 +187,6 @@ void TFRelacionar::leaveTab(int next)
     }
     m_shown = static_cast<std::size_t>(next);
     load();
-}
-
-bool TFRelacionar::isRefused() const
-{
-    const AccountsPart part = current().part.part;
-    if (m_usesPcasp || !isForPcaspAlone(part))
-        return false;
-    messages().ask(
-        {.text = u"Não será necessário correlacionar os códigos da aba \"Anexo1-%1\" pois os mesmos só serão"
-                 " exportados se o plano for PCASP!"_s.arg(part == AccountsPart::BalanceSheet ? u"AB"_s
-                                                                                              : u"HI"_s)});
-    return true;
-}
-
-// Keys that only lead elsewhere, as Tab or Alt, go their way.
-bool TFRelacionar::eventFilter(QObject *watched, QEvent *event)
-{
-    if (event->type() != QEvent::KeyPress || m_usesPcasp || !isForPcaspAlone(current().part.part))
-        return TForm::eventFilter(watched, event);
-    const int key = static_cast<QKeyEvent *>(event)->key();
-    const bool leads = key == Qt::Key_Tab || key == Qt::Key_Backtab || key == Qt::Key_Escape ||
-                       (key >= Qt::Key_Shift && key <= Qt::Key_ScrollLock) || key == Qt::Key_AltGr;
-    return !leads && isRefused();
-}
-
-void TFRelacionar::choose(int row)
-{
-    if (isRefused() || row < 0)
-        return;
-    if (!m_codes) {
-        tellCodesMissing();
-        return;
-    }
-    Table &rows = current().rows;
-    TFListasiconfi list(m_dm, *m_codes, codeRequest(current().part.part, rows, row), this);
-    if (list.exec() != QDialog::Accepted)
-        return;
-    rows.set(row, u"CONTA_SICONFI", list.chosen());
-    showState();
-}
-
-void TFRelacionar::relateAll()
-{
-    if (isRefused())
-        return;
-    loadCodes(); // the file may have come since
-    if (!m_codes)
-        return;
-    Table &rows = current().rows;
-    const AccountsPart part = current().part.part;
-    const QString key = current().part.keys.first();
-    int made = 0;
-    for (const int row : rows.rows()) {
-        if (!relationOf(rows, row).isEmpty())
-            continue;
-        const QString code =
-            part == AccountsPart::Functions
-                ? relatedFunction(rows.text(row, u"FUNCAO"), rows.text(row, u"SUBFUNCAO"), *m_codes)
-                : relatedCode(part, rows.text(row, key), *m_codes);
-        if (code.isEmpty())
-            continue;
-        rows.set(row, u"CONTA_SICONFI", code);
-        ++made;
-    }
-    showState();
-    goToFirstMissing();
-    messages().ask(
-        {.text =
-             u"Relacionamento Automático Executado com Sucesso!\r\rRelacionados agora: %1\rAinda sem Código"
-             " SICONFI: %2"_s.arg(made)
-                 .arg(countMissing(rows))});
-}
-
-void TFRelacionar::clearOne()
-{
-    const int row = current().grid->currentRow();
-    if (row < 0)
-        return;
-    current().rows.set(row, u"CONTA_SICONFI", QVariant());
-    showState();
-}
-
-// Another tab saves without a question, so this one is asked before.
-void TFRelacionar::clearAll()
-{
-    if (current().part.part == AccountsPart::BalanceSheet && isRefused())
-        return;
-    Table &rows = current().rows;
-    const int related = rows.count() - countMissing(rows);
-    if (related == 0)
-        return;
-    const Answer answer =
-        messages().ask({.text = u"Deseja limpar os %1 relacionamentos desta aba?"_s.arg(related),
-                        .icon = Icon::Question,
-                        .buttons = {Answer::Yes, Answer::No}});
-    if (answer != Answer::Yes)
-        return;
-    for (const int row : rows.rows())
-        rows.set(row, u"CONTA_SICONFI", QVariant());
-    showState();
 }
 
 bool TFRelacionar::save(bool silently)
