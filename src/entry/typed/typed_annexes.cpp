@@ -70,7 +70,7 @@ std::vector<GridColumn> monthColumns(TypedAnnex annex)
 {
     GridColumn calculation = formula();
     calculation.editable = annex == TypedAnnex::NetRevenue;
-    std::vector<GridColumn> columns{{.field = u"NOCAT"_s, .width = 360},
+    std::vector<GridColumn> columns{{.field = u"NOCAT"_s, .title = u"DESCRIÇÃO"_s, .width = 360},
                                     {.field = u"SEQ"_s, .title = u"LINHA"_s, .width = 45},
                                     calculation};
     for (std::size_t month = 1; const QString &field : columnNames(u"VALOR"_s, 12, 2))
@@ -94,7 +94,7 @@ std::vector<GridColumn> socialSecurityColumns()
 
 std::vector<GridColumn> primaryResultColumns(bool expense)
 {
-    std::vector<GridColumn> columns{{.field = u"NOCAT"_s, .width = 360},
+    std::vector<GridColumn> columns{{.field = u"NOCAT"_s, .title = u"DESCRIÇÃO"_s, .width = 360},
                                     {.field = u"SEQ"_s, .title = u"LINHA"_s, .width = 45},
                                     {.field = u"TIPO"_s},
                                     {.field = u"TPEM"_s},
