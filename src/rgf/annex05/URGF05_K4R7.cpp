@@ -137,10 +137,13 @@ Computation TFrmRGF05_K4R7::computation(const AnnexRun &run)
                           .UF = run.UF,
                           .byFundSource = m_byFundSource,
                           .scope = cashScope(dm().Conexao(), run.entity)};
-    return [run, input](const RunDatabases &databases, Progress &progress) {
+    // A page for the Treasury, or by fund source, must not take the place of what its file needs.
+    const bool forTceMs =
+        run.forTceMs && run.UF == "MS"_L1 && CaminhoPlanilha.isEmpty() && !input.byFundSource;
+    return [run, input, forTceMs](const RunDatabases &databases, Progress &progress) {
         const Table lines = TRGFDispCaixaQ5T1::GeraQuadro(databases.year, input, progress);
         QStringList names{u"RGF_ANEXO05"_s};
-        if (run.forSigap || (run.forTceMs && run.UF == "MS"_L1))
+        if (run.forSigap || forTceMs)
             names << u"RGF_ANEXO05_SIGAP"_s;
         AnnexResult result{.tables = {{lines, names}}, .changes = summaries(lines, run.entity)};
         if (run.page.thousands)

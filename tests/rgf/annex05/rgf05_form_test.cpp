@@ -20,6 +20,7 @@ private slots:
     void aPageInThousandsSaysSo();
     void withoutAmountsTheTotalsAreZero();
     void theCourtOfRondoniaPrintsByFundSource();
+    void theFileOfMatoGrossoDoSulKeepsItsOwn();
     void theCourtOfPiauiHasItsOwnHeading();
     void thePublisherGetsEachDestination();
     void theTreasurysWorkbookAddsEntitiesUp();
@@ -155,6 +156,24 @@ void Rgf05FormTest::theCourtOfRondoniaPrintsByFundSource()
     const Table copy = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO05_SIGAP.XML"_s).value();
     QCOMPARE(copy.text(0, u"VINGRUPO"), u"000"_s);
     QCOMPARE(copy.text(0, u"SIGAPLRF_RO").size(), 8);
+}
+
+// Whoever fills the Treasury's workbook next may print by fund source, or without the chamber.
+void Rgf05FormTest::theFileOfMatoGrossoDoSulKeepsItsOwn()
+{
+    AnnexDesk desk(u"MS"_s);
+    const auto print = [&desk](const QString &workbook, const QString &button) {
+        TFrmRGF05_K4R7 form(desk.dm);
+        form.Tag = 1;
+        form.CaminhoPlanilha = workbook;
+        form.show();
+        desk.click(form, u"btnConsolidado"_s);
+        desk.click(form, button);
+    };
+    print({}, u"BitImpCA"_s);
+    print(u"none.xls"_s, u"BitImpFR"_s);
+    const Table kept = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO05_SIGAP.XML"_s).value();
+    QVERIFY(kept.text(0, u"VINGRUPO") != "000"_L1);
 }
 
 void Rgf05FormTest::theCourtOfPiauiHasItsOwnHeading()
