@@ -68,19 +68,24 @@ bool ResultNotes::fits(const NeededResult &result, const ResultOf &wanted) const
                    (!result.ofKind || of->kind == wanted.kind));
 }
 
+QString ResultNotes::difference(const NeededResult &result, const ResultOf &wanted) const
+{
+    if (fits(result, wanted))
+        return {};
+    const ResultOf of = noted(result.name).value();
+    const QString what =
+        of.lastDay != wanted.lastDay ? u"calculado até "_s + of.lastDay.toString(u"dd/MM/yyyy"_s)
+        : of.entity != result.entity.value_or(wanted.entity) ? u"calculado para outra entidade"_s
+                                                             : u"calculado para outro tipo de período"_s;
+    return u"%1 (%2)"_s.arg(result.annex, what);
+}
+
 QString ResultNotes::complaint(const std::vector<NeededResult> &results, const ResultOf &wanted) const
 {
     QStringList others;
     for (const NeededResult &result : results) {
-        if (fits(result, wanted))
-            continue;
-        const ResultOf of = noted(result.name).value();
-        const QString difference =
-            of.lastDay != wanted.lastDay ? u"calculado até "_s + of.lastDay.toString(u"dd/MM/yyyy"_s)
-            : of.entity != result.entity.value_or(wanted.entity) ? u"calculado para outra entidade"_s
-                                                                 : u"calculado para outro tipo de período"_s;
-        const QString line = u"%1 (%2)"_s.arg(result.annex, difference);
-        if (!others.contains(line))
+        const QString line = difference(result, wanted);
+        if (!line.isEmpty() && !others.contains(line))
             others << line;
     }
     if (others.isEmpty())

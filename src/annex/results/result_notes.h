@@ -38,7 +38,9 @@ public:
     // Whether the result can stand in a report for `wanted`. One without a note, from an older version, can.
     bool fits(const NeededResult &result, const ResultOf &wanted) const;
 
-    // Tells which annexes to run again, "Anexo 5 (calculado até 29/02/2016)"; empty when all results fit.
+    // What the result is of instead, "Anexo 5 (calculado até 29/02/2016)"; empty when it fits.
+    QString difference(const NeededResult &result, const ResultOf &wanted) const;
+    // Tells which annexes to run again; empty when all results fit.
     QString complaint(const std::vector<NeededResult> &results, const ResultOf &wanted) const;
 
     bool has(const QString &name) const { return noted(name).has_value(); }

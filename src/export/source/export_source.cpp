@@ -51,9 +51,8 @@ ExportSource::ExportSource(StoredDatasets &store, const ResultOf &wanted)
         if (table && !isOfAnyPeriod(name)) {
             NeededResult result = neededResult(name);
             allowBothPowers(result, wanted, notes);
-            const QString others = notes.complaint({result}, wanted);
-            if (!others.isEmpty())
-                throw Error(others);
+            if (!notes.fits(result, wanted))
+                throw ResultRefused(notes.complaint({result}, wanted), notes.difference(result, wanted));
         }
         return table;
     })
@@ -72,6 +71,12 @@ const Table &ExportSource::require(const QString &name)
 {
     if (const Table *table = find(name))
         return *table;
-    throw Error(u"Os dados de %1 não foram encontrados.\rCalcule o %2 novamente."_s.arg(
-        name, neededResult(name).annex));
+    const QString annex = neededResult(name).annex;
+    throw ResultRefused(u"Os dados de %1 não foram encontrados.\rCalcule o %2 novamente."_s.arg(name, annex),
+                        annex + u" (ainda não calculado)"_s);
+}
+
+void ExportSource::replace(const QString &name, const Table &table)
+{
+    m_tables.insert_or_assign(name, table);
 }

@@ -4,6 +4,23 @@
 
 #include <map>
 
+// A result that an export needs is missing, or is of another period or entity.
+class ResultRefused : public Error
+{
+public:
+    ResultRefused(const QString &message, QString annex)
+        : Error(message)
+        , m_annex(std::move(annex))
+    {
+    }
+
+    // Which annex to run again and why, for a list: "RREO - Anexo 1 (calculado até 29/02/2016)".
+    const QString &annex() const { return m_annex; }
+
+private:
+    QString m_annex;
+};
+
 // The stored results that an export reads, by name: "RREO_ANEXO01_REC", "BIM2_RREO_ANEXO02_SIGAP". Each is
 // loaded once.
 class ExportSource
@@ -12,12 +29,12 @@ public:
     using Load = std::function<std::optional<Table>(const QString &name)>;
 
     explicit ExportSource(Load load);
-    // Refuses, with an Error that names the annex to run again, what was computed for another period or
-    // entity.
+    // Refuses, with a ResultRefused, what was computed for another period or entity.
     ExportSource(StoredDatasets &store, const ResultOf &wanted);
 
-    const Table &require(const QString &name); // throws Error when there is none
+    const Table &require(const QString &name); // throws ResultRefused when there is none
     const Table *find(const QString &name);
+    void replace(const QString &name, const Table &table); // what is read from now on
 
 private:
     Load m_load;

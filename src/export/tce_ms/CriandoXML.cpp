@@ -4,6 +4,7 @@
 #include "export/tce_ms/rreo/rreo_builders.h"
 #include "platform/files/text_file.h"
 
+#include <QCollator>
 #include <QDir>
 
 #include <span>
@@ -50,7 +51,14 @@ QString CriandoXML(LrfRun &run, const TDMMS &ready, const QString &CaminhoXML, c
         run.TipoPER == "BIM"_L1 ? std::span<const AnnexBuilder>(rreo) : rgf;
     for (const AnnexBuilder &annex : report) {
         if (ready.*annex.ready)
-            std::ranges::move(annex.build(run), std::back_inserter(annexes));
+            run.attempt([&] { std::ranges::move(annex.build(run), std::back_inserter(annexes)); });
+    }
+    if (QStringList missing = std::exchange(run.refused, {}); !missing.isEmpty()) {
+        QCollator byNumber(QLocale::Portuguese);
+        byNumber.setNumericMode(true);
+        std::ranges::sort(missing, byNumber);
+        throw Error(u"Estes anexos não têm resultados do período e da entidade escolhidos:\r\r%1\r\r"
+                    "Gere-os e volte a executar esta rotina."_s.arg(missing.join(u'\r')));
     }
     const QString path = QDir(CaminhoXML).filePath(nameOf(run.TipoPER));
     writeFile(path, lrfFile(annexes, schema));

@@ -2,7 +2,8 @@
 
 #include "platform/base/messages.h"
 
-// Shows each message in a box over the window in use and waits for the user's answer.
+// Shows each message in a box over the window in use and waits for the user's answer, also when a thread
+// that works for a window asks.
 class WindowMessages final : public Messages
 {
 public:

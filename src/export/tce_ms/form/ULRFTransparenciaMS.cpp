@@ -11,6 +11,7 @@
 #include <QComboBox>
 #include <QDialogButtonBox>
 #include <QFileDialog>
+#include <QFileInfo>
 #include <QGridLayout>
 #include <QLineEdit>
 #include <QPushButton>
@@ -55,11 +56,9 @@ const PeriodsOfAYear &chosenKind(const QComboBox &list)
     return periodKinds()[static_cast<std::size_t>(list.currentIndex())];
 }
 
-void choose(QComboBox &list, const QString &index)
+void choose(QComboBox &list, int place)
 {
-    const int place = index.toInt();
-    list.setCurrentIndex(place < list.count() ? std::max(0, place)
-                                              : 0); // another form's choice may be longer
+    list.setCurrentIndex(place < list.count() ? std::max(0, place) : 0);
 }
 
 } // namespace
@@ -182,14 +181,20 @@ QWidget *TFrmLRFTransparenciaMS::annexes()
     return box;
 }
 
+// The form of the Treasury's workbooks keeps its choices in the same place: a file, and a period's number in
+// one list of bimesters, quadrimesters and semesters.
 void TFrmLRFTransparenciaMS::readConfiguration()
 {
     const IniFile ini = stnIni();
-    EdtLocal->setText(ini.read(settingsSection, u"PATHXML"_s));
-    choose(*ComboPOP, ini.read(settingsSection, u"COMBOPOP"_s));
-    choose(*ComboPER, ini.read(settingsSection, u"COMBOPER"_s));
+    const QString path = ini.read(settingsSection, u"PATHXML"_s);
+    EdtLocal->setText(QFileInfo(path).isFile() ? QFileInfo(path).path() : path);
+    choose(*ComboPOP, ini.read(settingsSection, u"COMBOPOP"_s).toInt());
+    choose(*ComboPER, ini.read(settingsSection, u"COMBOPER"_s).toInt());
     ComboPERChange();
-    choose(*ComboREF, ini.read(settingsSection, u"COMBOREF"_s));
+    int reference = ini.read(settingsSection, u"COMBOREF"_s).toInt();
+    for (int kind = 0; kind < ComboPER->currentIndex() && reference >= ComboREF->count(); ++kind)
+        reference -= static_cast<int>(periodKinds()[static_cast<std::size_t>(kind)].references.size());
+    choose(*ComboREF, reference);
     HabilitaAnexos();
 }
 

@@ -11,7 +11,6 @@ class QLabel;
 class QGridLayout;
 class QLineEdit;
 class QPushButton;
-struct LrfRun;
 struct ResultOf;
 
 // Makes the transparency file of the audit court of Mato Grosso do Sul: the user says for which period, runs
@@ -42,7 +41,6 @@ private:
     void BtnImprimirTodosClick();
     void BtnGerarClick();
     void generate();
-    void storePrepared(LrfRun &run);
 
     AnnexOrder orderForPeriod() const;
     QString formOf(const AnnexChoice &annex) const;

@@ -57,6 +57,20 @@ QString reportOn(const std::vector<AnnexOutcome> &outcomes, const std::vector<An
     return lines.join(u"\r\r"_s);
 }
 
+// The annexes are written from these, and stored so as they were sent.
+void storePrepared(LrfRun &run, StoredDatasets &store)
+{
+    const std::vector<std::pair<QString, Table>> prepared = preparedResults(run, DMMS());
+    std::vector<std::pair<QString, const Table *>> stored;
+    stored.reserve(prepared.size());
+    for (const auto &[name, table] : prepared) {
+        run.source.replace(name, table);
+        stored.emplace_back(name + ".XML"_L1, &table);
+    }
+    if (!stored.empty() && run.refused.isEmpty())
+        store.saveTogether(stored);
+}
+
 } // namespace
 
 void TFrmLRFTransparenciaMS::run(std::size_t place)
@@ -184,35 +198,36 @@ void TFrmLRFTransparenciaMS::BtnGerarClick()
 
 void TFrmLRFTransparenciaMS::generate()
 {
-    const LrfPeriod chosen = period();
     QString path;
     QStringList errors;
     try {
-        TfrmAguardeVista wait(u"Aguarde... Gerando XML"_s, this);
-        wait.show();
+        const LrfPeriod chosen = period();
         const ResultOf wanted = wantedResults();
-        const auto runWith = [&](ExportSource &source) {
-            return LrfRun{.source = source,
-                          .layouts =
-                              [](const QString &file) {
-                                  return fromPacket(
-                                      readFile(RetornaDiretorio(u"TD"_s) + u'/' + file + ".XML"_L1));
-                              },
-                          .MEXER = m_dm.cdsCabRel().MEXER,
-                          .TipoENT = chosen.TipoENT,
-                          .TipoPER = chosen.TipoPER,
-                          .TipoREF = chosen.TipoREF,
-                          .year = &m_dm.Conexao()};
-        };
-        ExportSource computed(m_dm.store, wanted);
-        LrfRun before = runWith(computed);
-        storePrepared(before);
+        const QString exercise = m_dm.cdsCabRel().MEXER;
+        const QString folder = EdtLocal->text();
 
-        ExportSource prepared(m_dm.store, wanted);
-        LrfRun run = runWith(prepared);
-        path = CriandoXML(run, DMMS(), EdtLocal->text(),
-                          stnIni().read(u"LRFMS"_s, u"SCHEMA"_s) + "/xsds/lrf.xsd"_L1);
-        errors = run.errors;
+        Connection year(Tdm::workingYearAddress()); // for the thread that writes
+        TfrmAguardeVista wait(u"Aguarde... Gerando XML"_s, this);
+        wait.setCancellable([&year] { year.cancel(); });
+        wait.run([&](Progress &) {
+            StoredDatasets store([&year]() -> Connection & { return year; });
+            ExportSource source(store, wanted);
+            LrfRun run{.source = source,
+                       .layouts =
+                           [](const QString &file) {
+                               return fromPacket(
+                                   readFile(RetornaDiretorio(u"TD"_s) + u'/' + file + ".XML"_L1));
+                           },
+                       .MEXER = exercise,
+                       .TipoENT = chosen.TipoENT,
+                       .TipoPER = chosen.TipoPER,
+                       .TipoREF = chosen.TipoREF,
+                       .year = &year};
+            storePrepared(run, store);
+            path =
+                CriandoXML(run, DMMS(), folder, stnIni().read(u"LRFMS"_s, u"SCHEMA"_s) + "/xsds/lrf.xsd"_L1);
+            errors = run.errors;
+        });
     } catch (const Abort &) {
         return;
     } catch (const std::exception &error) {
@@ -223,15 +238,4 @@ void TFrmLRFTransparenciaMS::generate()
     if (!errors.isEmpty())
         complain(joined(errors), u"Atenção"_s, Icon::Warning);
     complain(u"XML %1 gerado com sucesso!!!"_s.arg(path), u"Atenção"_s, Icon::Information);
-}
-
-void TFrmLRFTransparenciaMS::storePrepared(LrfRun &run)
-{
-    const std::vector<std::pair<QString, Table>> prepared = preparedResults(run, DMMS());
-    std::vector<std::pair<QString, const Table *>> stored;
-    stored.reserve(prepared.size());
-    for (const auto &[name, table] : prepared)
-        stored.emplace_back(name + ".XML"_L1, &table);
-    if (!stored.empty())
-        m_dm.store.saveTogether(stored);
 }

@@ -5,6 +5,16 @@
 
 using namespace Qt::StringLiterals;
 
+void LrfRun::attempt(const std::function<void()> &part)
+{
+    try {
+        part();
+    } catch (const ResultRefused &result) {
+        if (!refused.contains(result.annex()))
+            refused << result.annex();
+    }
+}
+
 std::vector<LrfAnnex> LrfRun::layout(const QString &file) const
 {
     return lrfLayout(layouts(file), file);

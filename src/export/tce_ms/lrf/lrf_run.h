@@ -19,12 +19,18 @@ struct LrfRun
     // Lines of a layout for which the stored result has no values, each as the user is told. They stay in the
     // file without any.
     QStringList errors = {};
+    // The annexes to run again before the file can be written.
+    QStringList refused = {};
 
     // Whether the period is the year's last one.
     bool closesYear() const
     {
         return TipoREF == (TipoPER == u"BIM" ? u"6" : TipoPER == u"QUA" ? u"3" : u"2");
     }
+
+    // Does a part of the work, and keeps the name of the annex whose result it lacks, so that the user learns
+    // of all at once.
+    void attempt(const std::function<void()> &part);
 
     std::vector<LrfAnnex> layout(const QString &file) const; // without values
 

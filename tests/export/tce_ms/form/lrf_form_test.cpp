@@ -1,5 +1,6 @@
 #include "export/tce_ms/form/ULRFTransparenciaMS.h"
 #include "forms.h"
+#include "frame/config/installation.h"
 #include "platform/files/text_file.h"
 #include "support/rgf_desk.h"
 
@@ -16,6 +17,7 @@ class LrfFormTest : public QObject
 
 private slots:
     void offersWhatTheCourtRequires();
+    void followsTheTreasurysForm();
     void refusesWithoutItsAnnexes();
     void runsAndWritesThePeriod_data();
     void runsAndWritesThePeriod();
@@ -83,6 +85,20 @@ void LrfFormTest::offersWhatTheCourtRequires()
     }
     const TFrmLRFTransparenciaMS again(desk.dm);
     QCOMPARE(again.findChild<QLabel *>(u"PanelTIPO"_s)->text(), u"RGF - 2º Quadrimestre (Maio a Agosto)"_s);
+}
+
+void LrfFormTest::followsTheTreasurysForm()
+{
+    CourtDesk desk;
+    const QString workbook = desk.folder.filePath(u"siconfi.xls"_s);
+    writeFile(workbook, "");
+    stnIni().write(u"LRFMS"_s, u"PATHXML"_s, workbook);
+    stnIni().write(u"LRFMS"_s, u"COMBOPER"_s, u"1"_s);
+    stnIni().write(u"LRFMS"_s, u"COMBOREF"_s, u"8"_s);
+    const TFrmLRFTransparenciaMS form(desk.dm);
+    QCOMPARE(form.findChild<QLineEdit *>(u"EdtLocal"_s)->text(), desk.folder.path());
+    QCOMPARE(form.findChild<QLabel *>(u"PanelTIPO"_s)->text(),
+             u"RGF - 3º Quadrimestre (Setembro a Dezembro)"_s);
 }
 
 void LrfFormTest::refusesWithoutItsAnnexes()
@@ -167,18 +183,21 @@ void LrfFormTest::tellsWhatTheSummaryLacks()
     QVERIFY(desk.boxes.texts().last().contains(u"Faça a geração dos Anexos XIV, "_s));
 }
 
-// Whoever skips the annexes gets none of another period.
+// Whoever skips the annexes gets none of another period, and is told of all that are to be run.
 void LrfFormTest::namesResultsOfAnotherPeriod()
 {
     CourtDesk desk;
     TFrmLRFTransparenciaMS form(desk.dm);
     desk.writeInto(form);
     desk.click(form, u"BtnImprimirTodos"_s);
-    desk.choose(form, u"ComboREF"_s, 1);
+    desk.choose(form, u"ComboREF"_s, 2);
     form.findChild<QCheckBox *>(u"CheckPular"_s)->setChecked(true);
     desk.click(form, u"BtnGerar"_s);
-    QVERIFY(desk.boxes.texts().last().startsWith("Erro ao Gerar o XML!!!\rErro: "_L1));
-    QVERIFY(desk.boxes.texts().last().contains("29/02/2016"_L1));
+    QCOMPARE(desk.boxes.texts().last().split(u'\r').sliced(3, 5),
+             (QStringList{
+                 u"RREO - Anexo 1 (calculado até 29/02/2016)"_s,
+                 u"RREO - Anexo 2 (calculado até 29/02/2016)"_s, u"RREO - Anexo 3 (ainda não calculado)"_s,
+                 u"RREO - Anexo 4 (ainda não calculado)"_s, u"RREO - Anexo 5 (ainda não calculado)"_s}));
     QVERIFY(QDir(desk.folder.path()).isEmpty());
 }
 
