@@ -87,10 +87,13 @@ std::optional<PrintedTrajectory> reportLimits(Tdm &dm, const AnnexRun &run, cons
 
     if (run.forSigap) {
         const QString record = u"RGF_ANEXO01_RETLIM_SIGAP"_s;
+        const QStringList records = QStringList(record) + run.sigapCopy(record);
         if (trajectory && run.UF == "RO"_L1)
-            result.tables.push_back({returnToLimitForSigap(*trajectory), {record}});
-        else
-            dm.store.XML_DB_DELETE(record + ".XML"_L1); // of another period
+            result.tables.push_back({returnToLimitForSigap(*trajectory), records});
+        else { // what an earlier run found no longer holds
+            for (const QString &stored : records)
+                dm.store.XML_DB_DELETE(stored + ".XML"_L1);
+        }
     }
     return trajectory;
 }

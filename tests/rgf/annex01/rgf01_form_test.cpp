@@ -437,12 +437,12 @@ void Rgf01FormTest::theCourtOfRondoniaGetsItsCopies()
 void Rgf01FormTest::theCourtOfRondoniaGetsTheWayBack()
 {
     AnnexDesk desk(u"RO"_s);
-    const auto printForSigap = [&desk] {
+    const auto printForSigap = [&desk](int quadrimester = 0) {
         desk.dm.GERANDO_SIGAP = true;
         TFrmRGF01 form(desk.dm);
         form.Tag = 2;
         chooseKind(form, 1);
-        form.varMes = 0;
+        form.varMes = quadrimester;
         form.show();
         desk.click(form, u"BtnImprimir"_s);
     };
@@ -465,6 +465,11 @@ void Rgf01FormTest::theCourtOfRondoniaGetsTheWayBack()
     desk.dm.store.SAVE_XML_DB(typed, typedTrajectories({}));
     printForSigap();
     QCOMPARE(stored(desk.dm, record).amount(0, u"OcorrPercDTP"), 60.0);
+
+    // One that is back below the limit leaves the others alone.
+    printForSigap(2);
+    QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"QUA3_"_s + record + ".XML"_L1));
+    QCOMPARE(stored(desk.dm, u"QUA1_"_s + record).amount(0, u"OcorrPercDTP"), 60.0);
 }
 
 void Rgf01FormTest::maranhaoTakesMonthsAlone()

@@ -28,7 +28,7 @@ void takeTexts(SigapRecord &record, const StoredLine &way, std::initializer_list
 SigapRecords RGFRetornoAoLimitePessoal(const SigapRun &run)
 {
     SigapRecords records(run, personnelLayout);
-    for (const StoredLine &way : storedLines(run.source.require(u"RGF_ANEXO01_RETLIM_SIGAP"_s))) {
+    for (const StoredLine &way : storedLines(run.copy(u"RGF_ANEXO01_RETLIM_SIGAP"_s))) {
         SigapRecord &record = records.add();
         takeTexts(record, way,
                   {{u"rlpExercicio", u"ExercicioA"},

@@ -94,8 +94,8 @@ const std::vector<SigapAnnex> &sigapAnnexesOfRGF()
          u"TFrmRGF01"_s,
          {u"_RGF_ANEXO01_SIGAP"_s},
          {{u"RGFDespesaComPessoal"_s, RGFdespesacompessoal},
-          {u"RGFRetornoAoLimitePessoal"_s, RGFRetornoAoLimitePessoal, u"RGF_ANEXO01_RETLIM_SIGAP"_s},
-          {u"RGFAcompRetornoAoLimitePessoal"_s, RGFRetornoAoLimitePessoal, u"RGF_ANEXO01_RETLIM_SIGAP"_s}},
+          {u"RGFRetornoAoLimitePessoal"_s, RGFRetornoAoLimitePessoal, u"_RGF_ANEXO01_RETLIM_SIGAP"_s},
+          {u"RGFAcompRetornoAoLimitePessoal"_s, RGFRetornoAoLimitePessoal, u"_RGF_ANEXO01_RETLIM_SIGAP"_s}},
          SigapAnnex::Always,
          SigapFile{u"RGFDespesaComPessoalDetalhada"_s, RGFdespesacompessoaldetalhada}},
         {u"II"_s,
@@ -137,11 +137,16 @@ bool isOffered(const SigapAnnex &annex, const RunPeriod &period)
            (annex.offered == SigapAnnex::AtYearsEnd && period.last.month() == 12);
 }
 
+QString copyName(const QString &name, const RunPeriod &period)
+{
+    return name.startsWith(u'_') ? period.stamp + name : name;
+}
+
 QStringList copiesOf(const SigapAnnex &annex, const RunPeriod &period)
 {
     QStringList names;
     for (const QString &name : annex.copies)
-        names << (name.startsWith(u'_') ? period.stamp + name : name);
+        names << copyName(name, period);
     return names;
 }
 

@@ -7,7 +7,7 @@ struct SigapFile
 {
     QString name; // "RREOBalancoOrcamentario", without ending
     SigapRecords (*fill)(const SigapRun &run);
-    QString onlyWith = {}; // there is no such file while this is not stored
+    QString onlyWith = {}; // there is no such file while this is not stored; named as an annex's copies are
 };
 
 // An annex as the court's export offers it.
@@ -29,6 +29,7 @@ const std::vector<SigapAnnex> &sigapAnnexesOfRREO();
 const std::vector<SigapAnnex> &sigapAnnexesOfRGF();
 
 bool isOffered(const SigapAnnex &annex, const RunPeriod &period);
+QString copyName(const QString &name, const RunPeriod &period);
 QStringList copiesOf(const SigapAnnex &annex, const RunPeriod &period);
 std::vector<SigapFile> filesOf(const SigapAnnex &annex, const RunPeriod &period);
 

@@ -185,7 +185,8 @@ QStringList TFrmSigapRO2015::write(const std::vector<Wanted> &files, const Sigap
         try {
             if (m_cancelled)
                 unwritten << name + u": cancelado"_s;
-            else if (file.onlyWith.isEmpty() || m_dm.store.XML_DB_EXISTE(file.onlyWith + u".XML"_s))
+            else if (file.onlyWith.isEmpty() ||
+                     m_dm.store.XML_DB_EXISTE(copyName(file.onlyWith, run.period) + u".XML"_s))
                 write(file, run, folder + name);
         } catch (const Error &error) {
             unwritten << name + u": "_s + error.message();
