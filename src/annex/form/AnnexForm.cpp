@@ -167,6 +167,9 @@ void AnnexForm::prepare()
     periodChanged();
     m_period->lock();
     grunid->setEnabled(false);
+    // Enter prints what is chosen already, rather than open the parameters.
+    if (!BtnImprimir->isHidden())
+        BtnImprimir->setFocus();
     if (forRondonia) {
         ckms->hide();
         return;

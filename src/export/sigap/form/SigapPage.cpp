@@ -158,3 +158,13 @@ std::vector<const SigapAnnex *> SigapPage::readyAnnexes() const
     }
     return ready;
 }
+
+QStringList SigapPage::lackingAnnexes() const
+{
+    QStringList lacking;
+    for (std::size_t i = 0; i < m_ready.size(); ++i) {
+        if (!m_ready[i] && isOffered(annexes()[i], period()))
+            lacking << u"Anexo "_s + annexes()[i].numeral;
+    }
+    return lacking;
+}

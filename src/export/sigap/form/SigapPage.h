@@ -24,6 +24,7 @@ public:
 
     void setReady(std::size_t annex, bool ready);
     std::vector<const SigapAnnex *> readyAnnexes() const;
+    QStringList lackingAnnexes() const; // "Anexo I", which the period has and nobody has run for it
     const std::vector<SigapAnnex> &annexes() const;
 
 signals:

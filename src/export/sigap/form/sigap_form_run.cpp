@@ -159,10 +159,16 @@ void TFrmSigapRO2015::generate(const SigapPage &page)
     const SigapRun run{source, code, period};
     const QStringList unwritten = write(files, run, folder);
     const QString report = page.report() == SigapPage::RREO ? u"RREO"_s : u"RGF"_s;
-    if (unwritten.isEmpty())
-        messages().ask({.text = u"Arquivos de %1 gerados com sucesso"_s.arg(report)});
-    else
+    if (!unwritten.isEmpty()) {
         warn(u"Arquivos de %1 que não foram gerados:\r\r"_s.arg(report) + unwritten.join(u'\r'));
+        return;
+    }
+    QString done = u"Arquivos de %1 gerados com sucesso\r"_s.arg(report) + folder;
+    const QStringList lacking = page.lackingAnnexes();
+    if (!lacking.isEmpty())
+        done +=
+            u"\r\rAinda não calculados para o período, e por isso sem arquivo:\r"_s + lacking.join(u", "_s);
+    messages().ask({.text = done});
 }
 
 QStringList TFrmSigapRO2015::write(const std::vector<Wanted> &files, const SigapRun &run,

@@ -18,6 +18,7 @@ private slots:
     void offersWhatThePeriodHas();
     void removesNothingButThePeriod();
     void namesEachFileThatIsNotWritten();
+    void tellsWhichAnnexesHaveNotRun();
     void endsBetweenTwoFiles();
     void wantsPublicationsFirst();
     void chambersMakeOnlyTheRGF();
@@ -149,6 +150,19 @@ void SigapFormTest::namesEachFileThatIsNotWritten()
     QVERIFY(QFile::exists(files + u"RREODespesaReceitaRPPS.xml"_s) &&
             QFile::exists(files + u"Publicidade.xml"_s));
     QVERIFY(form.findChild<QWidget *>(u"RzPageSIGAP"_s)->isEnabled());
+}
+
+// Two files of thirteen are no reason to tell of success alone.
+void SigapFormTest::tellsWhichAnnexesHaveNotRun()
+{
+    FormDesk desk;
+    desk.dm.store.XML_DB_DELETE(u"BIM2_RREO_ANEXO03_SIGAP.XML"_s);
+    TFrmSigapRO2015 form(desk.dm);
+    desk.choose(form, 2);
+    desk.click(form, u"BtnGerarRREO"_s);
+    QVERIFY2(desk.boxes.texts().last().endsWith(u"\rAnexo I, Anexo II, Anexo III, Anexo V, Anexo VI, Anexo "
+                                                "VII, Anexo VIII, Anexo IX, Anexo XII, Anexo XIV"_s),
+             qPrintable(desk.boxes.texts().last()));
 }
 
 void SigapFormTest::endsBetweenTwoFiles()

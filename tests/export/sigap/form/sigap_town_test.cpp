@@ -195,10 +195,11 @@ void SigapTownTest::everyAmountIsPrinted()
     const QTemporaryDir folder;
     form.findChild<QLineEdit *>(u"EdtLocal"_s)->setText(folder.path());
     desk.click(form, u"BtnGerar"_s + report);
-    QCOMPARE(desk.boxes.texts().last(), u"Arquivos de %1 gerados com sucesso"_s.arg(report));
-
     const QDir files(folder.path() + u'/' +
                      QDir(folder.path()).entryList(QDir::Dirs | QDir::NoDotAndDotDot).value(0));
+    QCOMPARE(desk.boxes.texts().last(),
+             u"Arquivos de %1 gerados com sucesso\r%2/"_s.arg(report, files.path()));
+
     const Printed printed(desk.previews);
     QStringList lost;
     for (const QString &file : files.entryList(QDir::Files))
