@@ -100,7 +100,7 @@ void TFrmRGF05_K4R7::consolidate(bool consolidated)
         "Contabilidade. %1 contas correntes e empenhos da Entidade cujo o tipo for Câmara"_s.arg(scope));
     pnlConsolidado->hide();
     offerPrint(true);
-    BitImpCA->setFocus();
+    (BitImpCA->isEnabled() ? BitImpCA : BitImpFR)->setFocus();
 }
 
 void TFrmRGF05_K4R7::offerPrint(bool offered)

@@ -123,7 +123,8 @@ void SigapRgfTest::wayBackToTheLimit()
                     "Quad2PercDTP"_s,
                     {{u"0202060000000000"_s, u"2015"_s, u"9"_s, 54, 57, 3, u"2016"_s, u"7"_s, 1, 56, 55.5,
                       u"2016"_s, u""_s, 2, 54, 53.25}});
-    TableRun town(semester(1), {{u"SEM1_RGF_ANEXO01_RETLIM_SIGAP"_s, way}, {u"RGF_ANEXO02_RETLIM_SIGAP"_s, way}});
+    TableRun town(semester(1),
+                  {{u"SEM1_RGF_ANEXO01_RETLIM_SIGAP"_s, way}, {u"RGF_ANEXO02_RETLIM_SIGAP"_s, way}});
     const QByteArray personnel = RGFRetornoAoLimitePessoal(town.run).file(u"X"_s);
     for (const char *element :
          {"<rlpPeriodo>10<", "<rlpExercicio>2015<", "<rlpPeriodoExcedente>9<", "<rlpPercExcedente>3.00<",
