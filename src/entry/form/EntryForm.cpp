@@ -9,16 +9,18 @@ using namespace Qt::StringLiterals;
 void EntryForm::reject()
 {
     if (mayLeaveValues())
-        Form::reject();
+        TForm::reject();
 }
 
 bool EntryForm::mayLeaveValues()
 {
-    return !hasChanges() || mayLeaveUnsaved([this] { return save(); });
+    return post() && (!hasChanges() || mayLeaveUnsaved([this] { return save(); }));
 }
 
 bool EntryForm::save()
 {
+    if (!post())
+        return false;
     auto others = OthersChanges::Keep;
     for (;;) {
         try {

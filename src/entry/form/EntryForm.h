@@ -1,19 +1,21 @@
 #pragma once
 
+#include "frame/dialogs/TForm.h"
 #include "platform/database/shared_row.h"
-#include "platform/ui/form.h"
 
 // A form in which people type what the database cannot know. It asks before it closes over changes that are
 // not saved, and what could not be saved stays in it.
-class EntryForm : public Form
+class EntryForm : public TForm
 {
     Q_OBJECT
 public:
-    using Form::Form;
+    using TForm::TForm;
 
     void reject() override;
 
 protected:
+    // Takes what is still being typed in a cell or field; false when it is no value for it.
+    virtual bool post() { return true; }
     virtual bool hasChanges() const = 0;
     // Stores what the form holds, or throws why it could not.
     virtual void store(OthersChanges others) = 0;

@@ -143,12 +143,6 @@ bool ParameterForm::post()
     return std::ranges::all_of(m_pages, [](const Page &page) { return page.grid->post(); });
 }
 
-void ParameterForm::reject()
-{
-    if (post())
-        EntryForm::reject();
-}
-
 bool ParameterForm::hasChanges() const
 {
     return std::ranges::any_of(m_pages, [](const Page &page) { return page.dataset->isChanged(); });
@@ -156,8 +150,6 @@ bool ParameterForm::hasChanges() const
 
 void ParameterForm::store(OthersChanges /*others*/)
 {
-    if (!post())
-        throw Abort();
     for (const Page &page : m_pages) {
         // Where another workstation typed into the same cells, the user has decided to go on typing.
         if (page.dataset->isChanged() && !page.dataset->save())

@@ -31,11 +31,10 @@ public:
     ParameterForm(const QString &title, const QString &explanation, StoredDatasets &store,
                   const std::vector<ParameterTable> &tables, QWidget *parent = nullptr);
 
-    void reject() override;
-
 protected:
     void addPart(QWidget *part); // below the tables
 
+    bool post() override;
     bool hasChanges() const override;
     void store(OthersChanges others) override;
     QString labelOf(const QString &column) const override { return column; }
@@ -48,7 +47,6 @@ private:
     };
 
     QWidget *build(StoredDatasets &store, const ParameterTable &table);
-    bool post();
 
     std::vector<Page> m_pages;
     QVBoxLayout *m_parts;

@@ -249,7 +249,7 @@ void TFrmDigita::btnokClick()
 
 void TFrmDigita::btncancelClick()
 {
-    if (!mayLeave())
+    if (!mayLeaveValues())
         return;
     stopEditing();
     m_grid->setTable(Cursor(Table()), {});

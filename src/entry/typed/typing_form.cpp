@@ -1,12 +1,9 @@
 #include "entry/typed/typing_form.h"
 
-#include "entry/form/unsaved_changes.h"
-#include "frame/data/AppException.h"
-
 using namespace Qt::StringLiterals;
 
 TypingForm::TypingForm(const QString &title, QWidget *parent)
-    : TForm(title, parent)
+    : EntryForm(title, parent)
     , m_grid(new Grid(this))
 {
     m_totals.setSingleShot(true);
@@ -23,31 +20,11 @@ void TypingForm::edit(std::unique_ptr<EditedDataset> dataset)
     connect(&m_dataset->table().events(), &TableEvents::rowChanged, &m_totals, [this] { m_totals.start(0); });
 }
 
-bool TypingForm::save()
+void TypingForm::store(OthersChanges /*others*/)
 {
-    if (!m_grid->post())
-        return false;
-    try {
-        return m_dataset->save();
-    } catch (const std::exception &error) {
-        AppException(error);
-        return false;
-    }
-}
-
-bool TypingForm::mayLeave()
-{
-    if (!m_dataset)
-        return true;
-    if (!m_grid->post())
-        return false;
-    return !m_dataset->isChanged() || mayLeaveUnsaved([this] { return save(); });
-}
-
-void TypingForm::reject()
-{
-    if (mayLeave())
-        TForm::reject();
+    // Where another workstation typed into the same cells, the user has decided to go on typing.
+    if (!m_dataset->save())
+        throw Abort();
 }
 
 QHash<QString, QString> titlesOf(const std::vector<GridColumn> &columns)

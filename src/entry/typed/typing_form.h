@@ -1,18 +1,17 @@
 #pragma once
 
 #include "entry/datasets/edited_dataset.h"
-#include "frame/dialogs/TForm.h"
+#include "entry/form/EntryForm.h"
 #include "platform/ui/grid.h"
 
-// A form with a grid to type into. It closes only once everything typed is stored, or when the user gives it
-// up: an error while saving leaves it open with the values.
-class TypingForm : public TForm
+#include <QTimer>
+
+// An entry form for a stored table, typed into a grid.
+class TypingForm : public EntryForm
 {
     Q_OBJECT
 public:
     explicit TypingForm(const QString &title, QWidget *parent = nullptr);
-
-    void reject() override;
 
 protected:
     // Totals follow what is typed at once.
@@ -20,14 +19,14 @@ protected:
     void stopEditing() { m_dataset.reset(); }
     const EditedDataset *dataset() const { return m_dataset.get(); }
 
-    // False when nothing was stored; the user knows why.
-    bool save();
-    // Offers to save what is not stored yet; false when the user wants or has to stay.
-    bool mayLeave();
-
     Grid *const m_grid;
 
 private:
+    bool post() override { return m_grid->post(); }
+    bool hasChanges() const override { return m_dataset && m_dataset->isChanged(); }
+    void store(OthersChanges others) override;
+    QString labelOf(const QString &column) const override { return column; }
+
     std::unique_ptr<EditedDataset> m_dataset;
     QTimer m_totals;
 };

@@ -79,11 +79,16 @@ void TFrmParamObrigacoes::showChart()
 // Closing keeps what was typed; only where that fails is the user asked what to do.
 void TFrmParamObrigacoes::reject()
 {
-    if (!m_grid->post())
+    if (!post())
         return;
     if (hasChanges())
         save();
     EntryForm::reject();
+}
+
+bool TFrmParamObrigacoes::post()
+{
+    return m_grid->post();
 }
 
 bool TFrmParamObrigacoes::hasChanges() const

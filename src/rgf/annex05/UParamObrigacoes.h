@@ -17,6 +17,7 @@ public:
     void reject() override;
 
 private:
+    bool post() override;
     bool hasChanges() const override;
     void store(OthersChanges others) override;
     QString labelOf(const QString &column) const override { return column; }

@@ -290,8 +290,6 @@ void TfrmTrajetoriaEstendia::fetchShare(int checkpoint)
 // The other term's rows are somebody else's business.
 void TfrmTrajetoriaEstendia::store(OthersChanges /*others*/)
 {
-    if (!m_row.post())
-        throw Abort();
     if (m_trajectories.changedRows().empty())
         return;
     m_dm.store.change(typedTrajectories(m_owner.entity), [this](const std::optional<Table> &stored) {

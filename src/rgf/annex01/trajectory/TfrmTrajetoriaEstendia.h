@@ -39,6 +39,7 @@ private:
     void fetchShare(int checkpoint);
     bool hasRow(const QString &period) const;
 
+    bool post() override { return m_row.post(); }
     bool hasChanges() const override { return !m_trajectories.changedRows().empty(); }
     void store(OthersChanges others) override;
     QString labelOf(const QString &column) const override { return column; }

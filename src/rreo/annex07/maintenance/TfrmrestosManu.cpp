@@ -266,6 +266,11 @@ QString TfrmrestosManu::labelOf(const QString &column) const
     return std::ranges::find(all, column, &GridColumn::field)->title;
 }
 
+bool TfrmrestosManu::post()
+{
+    return DBGrid1->post();
+}
+
 bool TfrmrestosManu::hasChanges() const
 {
     return !m_commitments.changedRows().empty();
@@ -273,20 +278,12 @@ bool TfrmrestosManu::hasChanges() const
 
 void TfrmrestosManu::store(OthersChanges /*others*/)
 {
-    if (!DBGrid1->post())
-        throw Abort();
     for (const int row : m_commitments.changedRows()) {
         if (saveRow(row) != Outcome::Saved) {
             DBGrid1->setCurrentRow(row);
             throw Abort();
         }
     }
-}
-
-void TfrmrestosManu::reject()
-{
-    if (DBGrid1->post())
-        EntryForm::reject();
 }
 
 void TfrmrestosManu::done(int result)

@@ -17,13 +17,13 @@ class TfrmrestosManu final : public EntryForm
 public:
     explicit TfrmrestosManu(Tdm &dm, QWidget *parent = nullptr);
 
-    void reject() override;
     void done(int result) override;
 
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
+    bool post() override;
     bool hasChanges() const override;
     void store(OthersChanges others) override;
     QString labelOf(const QString &column) const override;

@@ -22,6 +22,7 @@ class TypedTrajectoryTest : public QObject
 
 private slots:
     void keepsWhatWasTyped();
+    void closingAsksForTheNumberBeingTyped();
     void fetchesStoredShares();
     void refusesAnotherKindOfPeriod();
     void theOtherTermStays();
@@ -110,6 +111,30 @@ void TypedTrajectoryTest::keepsWhatWasTyped()
     QVERIFY(dm.store.LOAD_XML_DB(typedTrajectories({}))->isEmpty());
     click(again, u"RzBitBtn3"_s);
     QCOMPARE(boxes.shown.back().text, u"Nada para Excluir!"_s);
+}
+
+void TypedTrajectoryTest::closingAsksForTheNumberBeingTyped()
+{
+    SampleTown town;
+    Tdm dm;
+    {
+        TfrmTrajetoriaEstendia form(dm, Term::Normal);
+        form.show();
+        insert(form, 0);
+        click(form, u"RzBitBtn1"_s);
+    }
+    RecordedMessages boxes({Answer::Cancel});
+    TfrmTrajetoriaEstendia form(dm, Term::Normal);
+    form.show();
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+    auto *share = form.findChild<TEvDBNumEdit *>(u"Q1B"_s);
+    share->setFocus();
+    share->selectAll();
+    QTest::keyClicks(share, u"57,3"_s);
+    form.close();
+    QCOMPARE(boxes.shown.size(), 1U);
+    QVERIFY(form.isVisible());
+    QCOMPARE(share->Value(), 57.3);
 }
 
 void TypedTrajectoryTest::fetchesStoredShares()
