@@ -39,8 +39,12 @@ void SearchConditions::codeFits(const QString &column, const QString &pattern)
 
 void SearchConditions::nameContains(const QString &column, const QString &words)
 {
+    const qsizetype before = m_conditions.size();
     for (const QString &word : words.split(u';'))
         add(readableName(column), u"CONTAINING"_s, word.trimmed());
+    // All words are wanted, also where the caller joins the conditions by OR.
+    if (const QStringList all = m_conditions.sliced(before); all.size() > 1)
+        m_conditions = m_conditions.first(before) << all.join(u" AND "_s);
 }
 
 void SearchConditions::nameBegins(const QString &column, const QString &words)

@@ -22,6 +22,7 @@ private slots:
     void findsCodesByTheirPlaces();
     void everyClassificationCanBeSearched();
     void accountsHaveTheBalanceOfThePeriod();
+    void unitsHaveTheCodeOrAllWordsOfTheName();
     void linksInUseAreThoseOfAnyBudgetLineOrAccount();
     void aUserWithRightsToSomeUnitsSeesThose();
     void conditionsGoWhereTheCommandTakesThem_data();
@@ -124,6 +125,19 @@ void TypedSearchesTest::accountsHaveTheBalanceOfThePeriod()
     QCOMPARE(accounts.amount(0, u"SALDO"), 70.0);
     QVERIFY(accounts.value(1, u"SALDO").isNull());
     QCOMPARE(findAccounts(m_year.connection(), u"112"_s, u"caixa"_s, balances).count(), 0);
+}
+
+void TypedSearchesTest::unitsHaveTheCodeOrAllWordsOfTheName()
+{
+    execute(u"DELETE FROM TABUNIDADE"_s);
+    for (const auto &[code, name] : {std::pair(u"010101"_s, u"FUNDO DE SAÚDE"_s),
+                                     {u"020101"_s, u"POSTO DE SAÚDE"_s},
+                                     {u"030101"_s, u"FUNDO DE EDUCAÇÃO"_s}})
+        execute(u"INSERT INTO TABUNIDADE (CODLO, NOME) VALUES ('%1', '%2')"_s.arg(code, name));
+    const EntityFilter onlyOne = [](const QString &, const QString &) { return QString(); };
+    const Table units = budgetUnits(m_year.connection(), u"03"_s, u"saude;fundo"_s, onlyOne);
+    QCOMPARE(units.count(), 2);
+    QCOMPARE(units.text(0, u"CODLO") + units.text(1, u"CODLO"), u"010101030101"_s);
 }
 
 void TypedSearchesTest::linksInUseAreThoseOfAnyBudgetLineOrAccount()
