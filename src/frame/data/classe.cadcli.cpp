@@ -83,7 +83,7 @@ bool TCadCli::EstruturaDB()
 
 int TCadCli::DB()
 {
-    return EstruturaDB() ? m_number : -1;
+    return m_number >= 0 && EstruturaDB() ? m_number : -1;
 }
 
 Table TCadCli::record()
