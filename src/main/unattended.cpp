@@ -1,7 +1,6 @@
 #include "unattended.h"
 
 #include "frame/data/AppException.h"
-#include "frame/routines/version.h"
 #include "rreo/annex01/URREO01.h"
 
 #include <QTextStream>
@@ -12,8 +11,6 @@ namespace {
 
 QString printAnnex01(Tdm &dm)
 {
-    dm.VERSAO_SISTEMA = VersaoExe();
-    dm.ANO_PUBLICACAO = dm.cdsCabRel().MEXER;
     TFrmRREO01 form(dm);
     form.Tag = 1;
     form.varMes = 5;

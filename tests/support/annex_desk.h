@@ -19,7 +19,6 @@ struct AnnexDesk
         town.workingYear().execute(QStringLiteral("UPDATE CADCLI SET EST = :EST"),
                                    {{QStringLiteral("EST"), state}});
         town.workingYear().close();
-        dm.ANO_PUBLICACAO = QStringLiteral("2016");
     }
 
     // The one whose text begins so: "1", or "03" for a month.

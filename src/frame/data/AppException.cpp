@@ -66,7 +66,7 @@ QString repeatedKey(const QString &text)
 
 QString outOfRange(const QString &text)
 {
-    const QString value = text.first(text.indexOf(" is not a valid value for field"_L1));
+    const QString value = text.left(text.indexOf(" is not a valid value for field"_L1));
     QString field = between(text, u"is not a valid value for field '"_s, u"'"_s).trimmed();
     if (field == "PercConsumo"_L1)
         field = u"Percentual de Consumo"_s;

@@ -7,6 +7,7 @@
 #include "frame/data/kept_connection.h"
 #include "frame/data/portal_publication.h"
 #include "frame/routines/text_routines.h"
+#include "frame/routines/version.h"
 #include "fund_sources/TVerificacoesCadastro.h"
 #include "pcasp/TPCASP.h"
 #include "platform/base/messages.h"
@@ -20,8 +21,6 @@ using namespace Qt::StringLiterals;
 namespace {
 
 Tdm *living = nullptr;
-
-constexpr QStringView ordinance = u"Portaria Nº 553 de 2014";
 
 QString workingYear()
 {
@@ -59,6 +58,7 @@ struct Tdm::Connections
 
 Tdm::Tdm()
     : store([this]() -> Connection & { return Conexao(); }, [] { return RetornaDiretorio(u"D"_s); })
+    , VERSAO_SISTEMA(VersaoExe())
     , m_connections(std::make_unique<Connections>())
 {
     living = this;
@@ -102,16 +102,10 @@ Connection &Tdm::Conexao()
     if (!year.isOpen()) {
         year.open(workingYearAddress(), KeptConnection::EndsTheProgram,
                   missing(u"Base de Dados do sistema não encontrada !!! O Sistema será finalizado."_s));
-        readSession();
+        EXERCICIO_ATUAL = year.connection().value(u"SELECT MEXER FROM CADCLI"_s).toString();
+        ANO_PUBLICACAO = EXERCICIO_ATUAL;
     }
     return year.connection();
-}
-
-void Tdm::readSession()
-{
-    EXERCICIO_ATUAL = m_connections->year.connection().value(u"SELECT MEXER FROM CADCLI"_s).toString();
-    PORTARIA_NUMERO = u"553"_s;
-    PORTARIA_TEXTO = ordinance.toString();
 }
 
 void Tdm::reconnect()
@@ -193,7 +187,7 @@ Cabecalho Tdm::headerOf(const QString &chosen)
             .MEXER = exercise,
             .CID = entity.text(0, u"CID"),
             .FONTE_REL = FONTE_RODAPE(),
-            .PORTARIA_REL = ordinance.toString()};
+            .PORTARIA_REL = PORTARIA_TEXTO};
 }
 
 QString Tdm::FONTE_RODAPE()

@@ -76,10 +76,10 @@ public:
     TVerificacoesCadastro &clVerificacoesCadastro();
 
     QString EXERCICIO_ATUAL;
-    QString PORTARIA_NUMERO;
-    QString PORTARIA_TEXTO;
+    QString ANO_PUBLICACAO; // the folder that published PDFs go to
+    QString PORTARIA_NUMERO = QStringLiteral("553");
+    QString PORTARIA_TEXTO = QStringLiteral("Portaria Nº 553 de 2014");
     QString VERSAO_SISTEMA;
-    QString ANO_PUBLICACAO;
     // The chamber chosen in the main window; empty: the installation's own entity.
     QString ENTIDADE_SELECIONADA;
     QString ENTIDADE_SELECIONADA_NOME;
@@ -93,8 +93,6 @@ public:
 
 private:
     struct Connections;
-
-    void readSession();
 
     std::unique_ptr<Connections> m_connections;
     std::unique_ptr<TCadCli> m_cadCli;

@@ -1,7 +1,7 @@
 #include "frame/data/UnitDMPCASP.h"
 
 #include "frame/data/classe.cadcli.h"
-#include "frame/data/portal_publication.h"
+#include "frame/data/parameters.h"
 #include "frame/routines/UTCE_verifica.h"
 #include "platform/base/messages.h"
 #include "platform/base/sql_text.h"
@@ -46,17 +46,17 @@ bool TdmPCASP::Usa_Fonro()
     const QString UF = row ? entity.text(*row, u"EST") : QString();
     const int exercise = row ? entity.integer(*row, u"MEXER") : 0;
     const bool keepsChart = row && entity.text(*row, u"PCASP") == "S"_L1;
-    return (VerificaTCE_MT(UF) && (keepsChart || exercise == 2013)) ||
-           m_dm.RETORNA_PARAMETRO(u"CONTAS"_s, u"HABIL_FONRO"_s) == "S"_L1 || VerificaTCE_RO(UF) ||
-           VerificaTCE_PA(UF) || VerificaTCE_RS(UF) || (VerificaTCE_PI(UF) && exercise >= 2020) ||
-           (VerificaTCE_PE(UF) && exercise >= 2021) || VerificaTCE_SE(UF) || VerificaTCE_CE(UF) ||
-           (VerificaTCE_AL(UF) && exercise >= 2022) || (VerificaTCE_MG(UF) && exercise >= 2023);
+    const auto since = [&](const char *state, int first) { return isState(UF, state) && exercise >= first; };
+    return (isState(UF, "MT") && (keepsChart || exercise == 2013)) ||
+           m_dm.RETORNA_PARAMETRO(u"CONTAS"_s, u"HABIL_FONRO"_s) == "S"_L1 || isState(UF, "RO") ||
+           isState(UF, "PA") || isState(UF, "RS") || isState(UF, "SE") || isState(UF, "CE") ||
+           since("PI", 2020) || since("PE", 2021) || since("AL", 2022) || since("MG", 2023);
 }
 
 bool TdmPCASP::AtivaNivelDetalha(const QString &varFicha)
 {
     Connection &year = m_dm.Conexao();
-    if (!VerificaTCE_MT(year.value(u"SELECT EST FROM CADCLI"_s).toString()))
+    if (!isState(year.value(u"SELECT EST FROM CADCLI"_s).toString(), "MT"))
         return false;
     const QVariant level =
         year.value(u"SELECT TCEMT_NIVELDETALHA as nivel FROM CADCLI "_s + _CadCli().FiltraDB({}, u"WHERE"_s));

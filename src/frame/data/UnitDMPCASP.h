@@ -29,8 +29,7 @@ public:
 
     // The condition of a code's account, with /*CONTA*/ in place of the account's column. Tipo "R": a
     // revenue, whose variation ("V") or accrual ("C") is asked for; "D": an expense, with the debit ("ED")
-    // and credit
-    // ("EC") of its commitment or the accounts themselves ("DD", "CD"). Empty when there is none.
+    // and credit ("EC") of its commitment or the accounts themselves ("DD", "CD"). Empty when there is none.
     QString RETORNA_FILTRO_PCASP(const QString &Tipo, const QString &tpfiltro, const QString &Codigo,
                                  const QString &_FichaReceitaDedutora = {});
 

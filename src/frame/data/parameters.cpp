@@ -50,6 +50,11 @@ bool countsOnlyReferencedDeductions(Connection &connection)
     return isAmong(connection, settings::onlyReferencedDeductions());
 }
 
+bool UtilizaPCASP(Connection &connection)
+{
+    return connection.value(u"SELECT PCASP FROM CADCLI"_s).toString() == "S"_L1;
+}
+
 std::vector<Signature> reportSignatures(Connection &connection)
 {
     const Table table = connection.query(u"SELECT * FROM PARAMRELATORIO WHERE ID = 1"_s);

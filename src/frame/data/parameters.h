@@ -27,5 +27,8 @@ bool leavesOutDeductedEarnings(Connection &connection);
 // The same list for budgeted deductions from the FPM that count only where they name a deducting account.
 bool countsOnlyReferencedDeductions(Connection &connection);
 
+// Whether the entity keeps its books by the national chart of accounts.
+bool UtilizaPCASP(Connection &connection);
+
 // Who signs the reports, up to three; nobody when the entity does not want signatures on them.
 std::vector<Signature> reportSignatures(Connection &connection);

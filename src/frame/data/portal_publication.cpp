@@ -1,6 +1,7 @@
 #include "frame/data/portal_publication.h"
 
 #include "frame/cipher/ECripto.h"
+#include "frame/data/BaseDados.h"
 #include "frame/data/classe.cadcli.h"
 #include "frame/data/command_line.h"
 #include "platform/base/messages.h"
@@ -26,8 +27,8 @@ bool takesPart(Connection &connection)
 
 int entityNumber()
 {
-    const QString filter = RetornaFiltroDB({}, {});
-    return filter.isEmpty() ? -1 : filter.section(u'=', 1).trimmed().toInt();
+    Tdm *data = Tdm::instance();
+    return data ? data->CadCli().DB() : -1;
 }
 
 // What is published already: the rows of its period, or else those without one, which stand for any.
@@ -133,9 +134,4 @@ bool GravaTranspWeb(Connection &Connection, const PublishedReport &report, const
         messages().ask({.text = u"O seguinte erro ocorreu:"_s + error.message(), .icon = Icon::None});
         return false;
     }
-}
-
-bool UtilizaPCASP(Connection &Connection)
-{
-    return Connection.value(u"SELECT PCASP FROM CADCLI"_s).toString() == "S"_L1;
 }

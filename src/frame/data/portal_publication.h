@@ -29,5 +29,3 @@ bool VerificaPermissaoPublicar(Connection &Connection);
 // False after an error, which the user has been shown. A file that does not exist publishes nothing.
 bool GravaTranspWeb(Connection &Connection, const PublishedReport &report, const QString &Arquivo,
                     const PdfProducer &Producer = {});
-
-bool UtilizaPCASP(Connection &Connection);

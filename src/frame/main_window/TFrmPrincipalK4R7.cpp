@@ -12,7 +12,6 @@
 #include "frame/main_window/side_bar.h"
 #include "frame/navigation/form_registry.h"
 #include "frame/navigation/open_form.h"
-#include "frame/routines/version.h"
 #include "platform/base/messages.h"
 #include "platform/base/termination.h"
 #include "platform/ui/form_parts.h"
@@ -130,7 +129,7 @@ void TFrmPrincipalK4R7::buildMenu()
     }
     QAction *Sair1 = menuBar()->addAction(u"&Sair     "_s, this, &TFrmPrincipalK4R7::Sair);
     Sair1->setObjectName(u"Sair1"_s);
-    showMenusOf({});
+    showMenus();
 }
 
 void TFrmPrincipalK4R7::buildStatusBar()
@@ -172,7 +171,6 @@ void TFrmPrincipalK4R7::openDatabases()
 
 void TFrmPrincipalK4R7::showVersion()
 {
-    m_dm.VERSAO_SISTEMA = VersaoExe();
     const QDateTime updated = QFileInfo(QCoreApplication::applicationFilePath()).lastModified();
     setWindowTitle(u"%1 - Atualizado dia %2 - Versão : %3"_s.arg(
         settings::productTitle(), updated.toString(u"dd/MM/yyyy HH:mm:ss"_s), m_dm.VERSAO_SISTEMA));
@@ -189,27 +187,25 @@ void TFrmPrincipalK4R7::showEvent(QShowEvent *event)
 void TFrmPrincipalK4R7::readEntity()
 {
     const Cabecalho header = m_dm.cdsCabRel();
-    m_dm.ANO_PUBLICACAO = m_dm.EXERCICIO_ATUAL;
     m_panels[2]->setText(header.CLNT1);
 
+    m_state = header.EST.toUpper();
     const ClientKind kind = clientKind(m_dm.Conexao());
     setLegislative(kind != ClientKind::Executive, kind == ClientKind::Chamber);
     const bool hasChambers =
         !m_dm.Conexao().value(u"SELECT FIRST 1 EMPRESA FROM TABEMPRESA WHERE TIPO = 2"_s).isNull();
     pnlEmpresa->setVisible(kind == ClientKind::Executive && hasChambers && !ChamberOffer::isUnwanted());
 
-    const QString state = header.EST.toUpper();
-    m_dm.UF_SP_OU_PR = state == "SP"_L1 || state == "PR"_L1 ? u"S"_s : u"N"_s;
-    m_dm.GERANDO_SIGAP = state != "MS"_L1;
-    showMenusOf(state);
-    Barra->setEntityState(state);
+    m_dm.UF_SP_OU_PR = m_state == "SP"_L1 || m_state == "PR"_L1 ? u"S"_s : u"N"_s;
+    m_dm.GERANDO_SIGAP = m_state != "MS"_L1;
+    Barra->setEntityState(m_state);
     Barra->findChild<QWidget *>(u"BTN5"_s)->setEnabled(true);
 }
 
-void TFrmPrincipalK4R7::showMenusOf(const QString &state)
+void TFrmPrincipalK4R7::showMenus()
 {
     for (const MenuPart &part : m_menuParts) {
-        const bool belongs = part.state.isEmpty() || part.state == state;
+        const bool belongs = part.state.isEmpty() || part.state == m_state;
         part.action->setVisible(belongs && (!part.forChambers || m_dm.ENTIDADE_LEGISLATIVA));
     }
 }
@@ -218,10 +214,7 @@ void TFrmPrincipalK4R7::setLegislative(bool legislative, bool byType)
 {
     m_dm.ENTIDADE_LEGISLATIVA = legislative;
     m_dm.ENTIDADE_TIPO_CAMARA = byType;
-    for (const MenuPart &part : m_menuParts) {
-        if (part.forChambers)
-            part.action->setVisible(legislative);
-    }
+    showMenus();
 }
 
 void TFrmPrincipalK4R7::go(const NavigationItem &item)

@@ -40,7 +40,7 @@ private:
     void showVersion();
 
     void readEntity();
-    void showMenusOf(const QString &state);
+    void showMenus(); // those of the entity
     void setLegislative(bool legislative, bool byType);
 
     void go(const NavigationItem &item);
@@ -51,6 +51,7 @@ private:
 
     Tdm &m_dm;
     bool m_started = false;
+    QString m_state; // the entity's, once it is known
     std::vector<MenuPart> m_menuParts;
     QLabel *m_panels[4]; // of StatusBar1
     QLabel *lblEntidade;

@@ -121,7 +121,7 @@ void TextTest::publicationHeader()
 
 void TextTest::onlyOneStateMindsTheCase()
 {
-    QVERIFY(VerificaTCE_MT(u"mt"_s) && VerificaTCE_CE(u"CE"_s));
+    QVERIFY(VerificaTCE_MT(u"mt"_s) && VerificaTCE_RR(u"RR"_s) && VerificaTCE_PB(u"PB"_s));
     QVERIFY(!VerificaTCE_MT(u"MT "_s) && !VerificaTCE_MT(u"MS"_s));
     QVERIFY(VerificaTCE_MA(u"MA"_s) && !VerificaTCE_MA(u"ma"_s));
     QVERIFY(QRegularExpression(u"^\\d+\\.\\d+\\.\\d+\\.\\d+$"_s).match(VersaoExe()).hasMatch());

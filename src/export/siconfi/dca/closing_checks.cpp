@@ -1,6 +1,6 @@
 #include "export/siconfi/dca/closing_checks.h"
 
-#include "frame/data/portal_publication.h"
+#include "frame/data/parameters.h"
 
 using namespace Qt::StringLiterals;
 

@@ -6,7 +6,7 @@
 #include "frame/data/BaseDados.h"
 #include "frame/data/TrataErroBanco.h"
 #include "frame/data/classe.cadcli.h"
-#include "frame/data/portal_publication.h"
+#include "frame/data/parameters.h"
 #include "frame/dialogs/TfrmAguardeVista.h"
 #include "frame/printing/printing.h"
 #include "platform/files/paths.h"

@@ -4,7 +4,7 @@
 #include "export/siconfi/relations/form/relation_columns.h"
 #include "frame/data/BaseDados.h"
 #include "frame/data/TrataErroBanco.h"
-#include "frame/data/portal_publication.h"
+#include "frame/data/parameters.h"
 #include "frame/dialogs/TfrmAguardeVista.h"
 #include "platform/base/messages.h"
 #include "platform/ui/form_parts.h"
