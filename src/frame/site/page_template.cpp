@@ -2,18 +2,14 @@
 
 #include "platform/data/cursor.h"
 #include "platform/data/packet.h"
-
-#include <QFile>
+#include "platform/files/text_file.h"
 
 using namespace Qt::StringLiterals;
 
 PageTemplate::PageTemplate(const QString &path)
     : m_path(path)
+    , m_table(inOrder(fromPacket(readFile(path)), u"ORDEM"_s))
 {
-    QFile file(path);
-    if (!file.open(QIODevice::ReadOnly))
-        throw Error(u"Não é possível ler o arquivo: %1\r%2"_s.arg(path, file.errorString()));
-    m_table = inOrder(fromPacket(file.readAll()), u"ORDEM"_s);
 }
 
 const Field &PageTemplate::field(int position) const

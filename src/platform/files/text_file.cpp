@@ -12,7 +12,7 @@ QByteArray readFile(const QString &path)
 {
     QFile file(nativePath(path));
     if (!file.open(QIODevice::ReadOnly))
-        throw Error(u"%1: %2"_s.arg(path, file.errorString()));
+        throw Error(u"Não é possível ler o arquivo: %1\r%2"_s.arg(path, file.errorString()));
     return file.readAll();
 }
 
