@@ -4,7 +4,7 @@
 
 // Enciphers texts as the suite's other programs do, with a repeating key. Writing the plain text or one of
 // its enciphered forms gives the other two. With an empty key everything enciphers and deciphers to an empty
-// text.
+// text. This program meets the hexadecimal form alone.
 class TEvCriptografa
 {
 public:

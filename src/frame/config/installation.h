@@ -26,7 +26,8 @@ QString RetornaDiretorio(const QString &Code);
 // Where and how to open a database in the folder of a database code: "B", "BA" or "TB".
 DatabaseAddress databaseAddress(const QString &fileName, const QString &code);
 
-// Whether a trial connection to the database opens; a "D" in the code stands for "B".
+// Whether a trial connection to the database opens; a "D" in the code stands for "B". For the suite's other
+// programs: this one keeps the connection that it tried.
 bool TestaConexaoBanco(const QString &FileName, const QString &Code);
 
 QString LeVariavelAmbiente(const QString &Name);

@@ -9,6 +9,6 @@ bool TrataErroBanco(const QString &Msg);
 // Tells why something could not be saved. A connection that was lost is made anew, for the next try.
 void explainFailedSave(const Error &error);
 
-// What happens to rows of the shared datasets that could not be saved, by the name of the dataset. Others are
-// explained and keep their change.
+// What happens to rows that could not be saved. The datasets that the suite's other programs share have rules
+// of their own, by name; with any other name the failure is explained, and the row keeps its change.
 FailureRule reconcileRule(QStringView dataset);

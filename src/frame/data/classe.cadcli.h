@@ -5,6 +5,8 @@
 // The entity record over a connection, and the number that tells entities apart in databases that hold
 // several. What is kept in members is read by refreshConnection(); everything else is read when it is asked
 // for, and empty while the connection is closed.
+//
+// This program works for one entity and has no number; the others of the suite use all of it.
 class TCadCli
 {
 public:

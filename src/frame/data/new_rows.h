@@ -3,7 +3,7 @@
 #include "platform/data/table.h"
 
 // Rules of tables whose rows have a surrogate key, a column that begins with PK_, and the number of their
-// entity, DB.
+// entity, DB. For the suite's other programs, which enter such rows.
 
 std::optional<int> surrogateKeyColumn(const Table &table);
 

@@ -41,8 +41,8 @@ public:
     void saveTogether(const std::vector<std::pair<QString, const Table *>> &datasets,
                       const std::vector<std::pair<QString, Change>> &changes = {});
     bool XML_DB_DELETE(const QString &path); // false when the database refused
-    // Stores the rows in reverse order with one more column, null in all of them. Who only wants to read an
-    // older table with today's columns gives LOAD_XML_DB a layout.
+    // Stores the rows in reverse order with one more column, null in all of them. For the suite's other
+    // programs: to read an older table with today's columns, LOAD_XML_DB takes a layout.
     void Add_Campo_XML(const Table &table, const Field &Campo, const QString &path);
 
 private:

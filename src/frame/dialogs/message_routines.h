@@ -2,8 +2,8 @@
 
 #include "platform/base/messages.h"
 
-// The system's ways to show a message, all through messages(). Icon::None is the message without a kind of
-// its own.
+// The suite's ways to show a message, all through messages(). Icon::None is the message without a kind of its
+// own. This program has no message with tags; others do.
 
 QString QuebraLinha();
 

@@ -22,6 +22,8 @@ struct Login
 
 // Asks the suite's main module whether its user may open this program. Both know each other by a word that
 // travels enciphered; without the launcher's settings nobody is let in.
+//
+// This program opens without asking. It is here for those of the suite that ask.
 class TfrmQMKModulo final : public TForm
 {
     Q_OBJECT

@@ -11,7 +11,6 @@ QString HoraHHMM(const QTime &time);
 QString FormataValorTCE(double amount);
 
 QString SoNumeros(const QString &text);
-QString SemAcento(const QString &text);
 
 // A longer text is not cut.
 QString ZerosEsquerda(const QString &text, int width);
@@ -19,5 +18,7 @@ QString ZerosEsquerda(const QString &text, int width);
 // Cut or filled with blanks to exactly that width.
 QString CompletaEspacos(int width, const QString &text);
 
+// For the suite's other programs.
+QString SemAcento(const QString &text);
 // For a text field: upper case without accents, quotes, slashes, hyphens and line breaks.
 QString LimpaTexto(const QString &text);

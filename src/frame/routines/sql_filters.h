@@ -7,6 +7,8 @@
 // (F like '1.1%') OR (F like '2.3%')
 QString MontaFiltroOR(const QString &field, const QString &list);
 
+// The others are for the suite's other programs.
+
 // The search for words of a name, led by a blank: the first must begin it, the others may stand anywhere.
 QString MontaFiltroAND(const QString &field, const QString &list);
 

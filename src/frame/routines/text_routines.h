@@ -14,6 +14,8 @@ QString RetiraAcentos(const QString &text);
 // An account code without its "-", "." and "/".
 QString RetiraPontuacao(const QString &code);
 
+// The others are for the suite's other programs.
+
 // A number as SQL takes it; "0.00" for none. Thousands separators are not removed.
 QString ValorSQL(const QString &number);
 
