@@ -43,8 +43,9 @@ ExerciseRevenue::ExerciseRevenue(Connection &connection, int year, const NetReve
 QString ExerciseRevenue::conditionOf(const ReportLine &line) const
 {
     const QString own = line.condition.toString();
-    if (line.number == rcl::refunds) // those of property revenue are off their own line
-        return u"%1 AND COALESCE(T.CODRE, '') NOT LIKE '13%'"_s.arg(own);
+    // Those of property revenue are off their own line, and capital revenue was never in.
+    if (line.number == rcl::refunds)
+        return u"%1 AND COALESCE(T.CODRE, '') NOT SIMILAR TO '(13|2)%'"_s.arg(own);
     if (line.number == rcl::property && m_input.withoutDeductedEarnings)
         return u"(%1) AND (T.CODRE NOT LIKE '1328%' OR T.CODRE IS NULL)"_s.arg(own);
     if (m_input.UF_RCL == "RO"_L1 && line.number == rcl::incomeTaxOfStaff) {

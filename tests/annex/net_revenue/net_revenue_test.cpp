@@ -66,8 +66,9 @@ void NetRevenueTest::courtsDeductWhatTheyWant_data()
     QTest::newRow("São Paulo") << u"SP"_s << false << u""_s << 11419030.0 << 1620230.0;
     QTest::newRow("Mato Grosso do Sul") << u"MS"_s << false << u""_s << 11419030.0 << 1619260.0;
     QTest::newRow("Paraná, as the others") << u"PR"_s << false << u""_s << 11419030.0 << 1619230.0;
-    // Refunds of 1,196 come off, besides those that are off their tax or property revenue already.
-    QTest::newRow("Paraná") << u"PR"_s << true << u""_s << 11417834.0 << 1620260.0;
+    // All refunds are off their tax or property revenue already, and those of capital revenue are none of it;
+    // 4 came back.
+    QTest::newRow("Paraná") << u"PR"_s << true << u""_s << 11419034.0 << 1620260.0;
     QTest::newRow("Rondônia, as the Treasury") << u"RO"_s << false << u""_s << 11419030.0 << 1619260.0;
     QTest::newRow("Rondônia, the smaller") << u"RO"_s << true << u"0"_s << 11419030.0 << 1624860.0;
     QTest::newRow("Rondônia, by expense") << u"RO"_s << true << u"1"_s << 11419030.0 << 2124260.0;
