@@ -252,7 +252,11 @@ void TFrmPrincipalK4R7::goToChild(const NavigationItem &item)
 bool TFrmPrincipalK4R7::closeChild()
 {
     QMdiSubWindow *child = m_children->currentSubWindow();
-    return !child || child->close();
+    if (!child || child->close())
+        return true;
+    if (QWidget *field = child->focusWidget()) // the user goes on there
+        field->setFocus();
+    return false;
 }
 
 void TFrmPrincipalK4R7::Sair()

@@ -12,6 +12,7 @@
 #include <QCheckBox>
 #include <QFile>
 #include <QLabel>
+#include <QLineEdit>
 #include <QMdiArea>
 #include <QMdiSubWindow>
 #include <QMenu>
@@ -31,6 +32,7 @@ private slots:
     void aChamberIsInForceUntilTheNextChoice();
     void aFormIsShownOnce();
     void leavingClosesTheOpenFormFirst();
+    void whoStaysInAFormGoesOnThere();
     void whatThisVersionLacksIsSaidAndLeavesTheOpenForm();
     void withoutAnEntityTheWindowStaysUsable();
     void withoutThePreviousYearTheProgramGoesOn();
@@ -207,6 +209,25 @@ void MainWindowTest::leavingClosesTheOpenFormFirst()
     program.window.focusWidget()->clearFocus();
     QTest::keyClick(&program.window, Qt::Key_Escape);
     QVERIFY(!program.window.isVisible());
+}
+
+void MainWindowTest::whoStaysInAFormGoesOnThere()
+{
+    struct Unsaved final : QDialog
+    {
+        QLineEdit field{this};
+        using QDialog::QDialog;
+        void closeEvent(QCloseEvent *event) override { event->ignore(); }
+    };
+    const SampleTown town;
+    Started program;
+    registerForm(u"TFrmMenuRREO"_s, [](QWidget *parent) { return new Unsaved(parent); });
+    QVERIFY(QTest::qWaitForWindowActive(&program.window));
+    program.press(u"BTN3"_s);
+    static_cast<Unsaved *>(program.child())->field.setFocus();
+    program.window.findChild<QPushButton *>(u"BTN3"_s)->setFocus();
+    program.press(u"BTN3"_s);
+    QCOMPARE(program.window.focusWidget(), &static_cast<Unsaved *>(program.child())->field);
 }
 
 void MainWindowTest::whatThisVersionLacksIsSaidAndLeavesTheOpenForm()
