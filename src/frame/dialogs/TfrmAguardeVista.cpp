@@ -159,8 +159,8 @@ void TfrmAguardeVista::runOnWorker(const std::function<void(Progress &)> &work)
     worker->wait(); // the loop also ends when the program is asked to
     m_insistence.stop();
     showProgress();
-    if (failure && m_progress.cancelled)
-        throw Abort(); // an interrupted step calls it an error
+    if (m_progress.cancelled)
+        throw Abort(); // though an interrupted step calls it an error, and the last one ends well
     if (failure)
         std::rethrow_exception(failure);
 }

@@ -18,6 +18,7 @@ private slots:
     void theWindowLivesWhileTheWorkRuns();
     void whatTheWorkThrowsReachesTheCaller();
     void cancelEndsTheWorkAtItsNextStep();
+    void nothingComesOfWorkThatWasCancelledDuringItsLastStep();
     void aRunThatCannotBeCancelledIgnoresEscape();
     void cancelLeavesAServerThatDoesNotAnswer_data();
     void cancelLeavesAServerThatDoesNotAnswer();
@@ -64,6 +65,14 @@ void WaitFormTest::cancelEndsTheWorkAtItsNextStep()
         }
     };
     QVERIFY_EXCEPTION_THROWN(wait.run(endless), Abort);
+}
+
+void WaitFormTest::nothingComesOfWorkThatWasCancelledDuringItsLastStep()
+{
+    TfrmAguardeVista wait;
+    wait.setCancellable(true);
+    QTimer::singleShot(10, &wait, [&wait] { QTest::keyClick(&wait, Qt::Key_Escape); });
+    QVERIFY_EXCEPTION_THROWN(wait.run([](Progress &) { QThread::msleep(80); }), Abort);
 }
 
 void WaitFormTest::aRunThatCannotBeCancelledIgnoresEscape()
