@@ -145,15 +145,14 @@ Movements payments()
             .owner = u"DESPES"_s};
 }
 
-QString isReal()
+Movements tellingReal(const Movements &expenses)
 {
-    return u"DESPES.TPEM <> 'RD' AND NOT (REDUZ = 1 AND COALESCE(DESPES.PKEMPA, 0) IN (SELECT R.PKEMP "
-           "FROM DESPES R WHERE R.TPEM = 'RD'))"_s;
-}
-
-Movements withReductions(const Movements &expenses)
-{
-    return expenses.with(u"REDUZ"_s, u"DESPES.VADEM < 0"_s);
+    const QString owner = expenses.tables.value(u"DESPES"_s);
+    return expenses
+        .joining(u"DESPES RESERVED"_s,
+                 u"RESERVED.PKEMP = %1.PKEMPA AND RESERVED.TPEM = 'RD' AND %1.VADEM < 0"_s.arg(owner),
+                 owner == "M"_L1 ? QStringList{u"PKEMPA"_s, u"VADEM"_s} : QStringList())
+        .with(u"REAL"_s, u"DESPES.TPEM IS DISTINCT FROM 'RD' AND RESERVED.PKEMP IS NULL"_s);
 }
 
 Movements revenueLevels(const Days &period)
@@ -187,10 +186,9 @@ Movements stillToPay(QDate day, const QString &amount)
 
 Movements stillToPay(QDate day, QDate last, const QString &amount)
 {
-    return stillToPay(day, amount)
-        .joining(u"DESPES ANNULLED"_s, u"ANNULLED.PKEMP = DESPES.PKEMPA AND ANNULLED.TPEM = 'RD'"_s)
-        .with(u"COMMITTED"_s,
-              u"DESPES.TPEM <> 'RD' AND ANNULLED.PKEMP IS NULL AND DESPES.DATAE <= "_s + sqlDate(last));
+    const Movements open = tellingReal(stillToPay(day, amount));
+    return open.with(u"COMMITTED"_s,
+                     open.tests.value(u"REAL"_s) + u" AND DESPES.DATAE <= "_s + sqlDate(last));
 }
 
 Movements journalEntries(const QString &table)

@@ -69,10 +69,8 @@ Movements payments();
 // what takes a reservation back, unless the education parameters count them. Commitments and what is still to
 // pay leave them out already.
 QString isCommitted(const QString &commitment);
-// The same without regard to these parameters: what neither reserves an appropriation nor takes a reservation
-// back, as a condition on these expenses with their reductions.
-QString isReal();
-Movements withReductions(const Movements &expenses); // REDUZ = 1: takes back a part of a commitment
+// With "REAL = 1" for the same without regard to these parameters.
+Movements tellingReal(const Movements &expenses);
 
 // What the suite itself works out for each account (ORCADA_INICIAL, ORCADA_ATUAL, MES, ATUAL) and for each
 // line of the budget (DOTAC, ALTDO, EMPMES, EMPATUAL, LIQMES, LIQATUAL, PAGOMES, PAGOATUAL).

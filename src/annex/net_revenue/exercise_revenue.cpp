@@ -26,7 +26,7 @@ QString linkedTo(const QString &table, const QString &links)
 
 QString isPersonnelOf(const QString &links)
 {
-    return u"DESPES.CATEC LIKE '3.1%' AND DESDIS.EXTRA = 'N' AND "_s + isReal() + u" AND "_s +
+    return u"DESPES.CATEC LIKE '3.1%' AND DESDIS.EXTRA = 'N' AND REAL = 1 AND "_s +
            linkedTo(u"DESPES"_s, links);
 }
 
@@ -99,7 +99,7 @@ void ExerciseRevenue::read(Connection &connection)
     m_sums.read(connection, receipts(), received);
     m_sums.read(connection, forecast(u"RECDIS"_s), budgeted);
     m_sums.read(connection, forecastChanges(), changed);
-    m_sums.read(connection, withReductions(liquidations()), spent);
+    m_sums.read(connection, tellingReal(liquidations()), spent);
 }
 
 double ExerciseRevenue::sum(int line, int first, int last) const

@@ -103,7 +103,7 @@ int rowOf(const Table &months, int Tipo)
 
 std::vector<PersonnelLine> conditionsOf(const PersonnelScope &scope, int year, bool withoutElement34)
 {
-    const QString real = isReal();
+    const QString real = u"REAL = 1"_s;
     const QString personnel = u"DESPES.CATEC LIKE '3.1%'"_s;
     const QString scheme = elements({u"01"_s, u"03"_s, u"05"_s, u"08"_s, u"09"_s});
     const QString contracts = outsourcing(scope, year, withoutElement34);

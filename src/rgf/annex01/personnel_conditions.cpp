@@ -29,7 +29,7 @@ QString both(const QStringList &conditions)
 
 QString counted()
 {
-    return u"DESDIS.EXTRA = 'N' AND "_s + isReal();
+    return u"DESDIS.EXTRA = 'N' AND REAL = 1"_s;
 }
 
 QString inactivePersonnel()

@@ -10,7 +10,7 @@
 QString likeAny(const QStringList &natures);   // "(DESPES.CATEC LIKE '3.1.90.16%' OR ...)"
 QString elements(const QStringList &elements); // of group 3.1, in any modality
 QString both(const QStringList &conditions);   // joined by AND, empty ones left out
-QString counted();                             // isReal() of the town's own money
+QString counted();                             // without reservations, of the town's own money
 
 QString inactivePersonnel();
 QString pensionFund(); // entities of the pension scheme, and what is marked as its expense

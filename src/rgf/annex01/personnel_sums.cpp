@@ -28,16 +28,17 @@ void addMonths(Shares &shares, int line, const QString &condition, int year, int
 }
 
 // Most expense is none of personnel, and isn't worth summing.
-Movements ofPersonnel(Movements movements, const PersonnelScope &scope)
+Movements ofPersonnel(const Movements &movements, const PersonnelScope &scope)
 {
+    Movements personnel = tellingReal(movements);
     const QString natures = scope.UF == "SP"_L1 ? u"3.3"_s : u"3.3.__.34"_s;
-    movements.joins += u" WHERE (COALESCE(DESPES.CATEC, DESPES.CATEC_ANT) LIKE '3.1%' OR"
+    personnel.joins += u" WHERE (COALESCE(DESPES.CATEC, DESPES.CATEC_ANT) LIKE '3.1%' OR"
                        " COALESCE(DESPES.CATEC, DESPES.CATEC_ANT) LIKE '"_s +
                        natures + u"%')"_s;
-    return withReductions(movements);
+    return personnel;
 }
 
-Movements overdueLiquidations(const QDate &before)
+Movements overdueLiquidations(QDate before)
 {
     Movements overdue = liquidations();
     overdue.rows = u"(SELECT PKEMP, DATAE, VADEM FROM VIEWLIQ WHERE VENCI < %1)"_s.arg(sqlDate(before));
@@ -76,7 +77,7 @@ PersonnelSums::PersonnelSums(Connection &connection, const PersonnelScope &scope
     }
     m_sums.read(connection, ofPersonnel(liquidations(), scope), liquidated);
     m_sums.read(connection, ofPersonnel(overdueLiquidations(window.first()), scope), overdue);
-    m_sums.read(connection, withReductions(commitments()), committed);
+    m_sums.read(connection, tellingReal(commitments()), committed);
     progress.step();
     m_sums.read(connection,
                 ofPersonnel(stillToPay({year, 12, 31}, u"NPROCESSADO"_s), scope)
@@ -102,4 +103,20 @@ double PersonnelSums::month(int line, int month) const
     const double amount = m_sums.amount(line, QString::number(month));
     const auto found = std::ranges::find(m_lines, line, &PersonnelLine::number);
     return found == m_lines.end() ? amount : amount * found->share;
+}
+
+QString januaryQuery(const PersonnelLine &line, const PersonnelScope &scope, const PersonnelWindow &window,
+                     int year)
+{
+    const Days january = monthDays(year, 1);
+    if (!line.collected.isEmpty())
+        return plainQuery(receipts(), {.condition = line.collected + entities(scope, u"RECDIS.EMPRESA"_s),
+                                       .days = january});
+    if (line.spent.isEmpty())
+        return {};
+    const Movements spent = line.committed ? commitments()
+                            : line.overdue ? overdueLiquidations(window.first())
+                                           : liquidations();
+    return plainQuery(tellingReal(spent),
+                      {.condition = line.spent + entities(scope, u"DESDIS.EMPRESA"_s), .days = january});
 }

@@ -34,3 +34,7 @@ private:
     LineSums m_sums;
     std::vector<PersonnelLine> m_lines;
 };
+
+// With which a person finds the line's amount of January.
+QString januaryQuery(const PersonnelLine &line, const PersonnelScope &scope, const PersonnelWindow &window,
+                     int year);

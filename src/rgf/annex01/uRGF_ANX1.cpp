@@ -96,7 +96,7 @@ std::vector<PersonnelLine> conditionsOf(const TRGF_ANX1::Input &input, const Rep
         standard(6, dismissals(scope)),
         standard(7, elements({u"91"_s})),
         {.number = earlierYears,
-         .spent = both({isReal(), isInRondonia ? elements({u"92"_s}) : likeAny({u"3.1.90.92"_s})}),
+         .spent = both({u"REAL = 1"_s, isInRondonia ? elements({u"92"_s}) : likeAny({u"3.1.90.92"_s})}),
          .overdue = isInRondonia},
     };
     const QString scheme = both({elements({u"01"_s, u"03"_s, u"05"_s, u"08"_s, u"09"_s}), pensionFund()});
@@ -117,23 +117,6 @@ std::vector<PersonnelLine> conditionsOf(const TRGF_ANX1::Input &input, const Rep
     if (scope.follows(u"RO") || scope.follows(u"PI"))
         all.push_back(excludedLinksLine(14, scope));
     return all;
-}
-
-// With which a person finds the line's amount of January.
-QString januaryQuery(const PersonnelLine &line, const TRGF_ANX1::Input &input)
-{
-    const bool isRevenue = !line.collected.isEmpty();
-    QString condition = isRevenue ? line.collected : line.spent;
-    if (condition.isEmpty())
-        return {};
-    condition.replace("REDUZ = 1"_L1, "DESPES.VADEM < 0"_L1);
-    if (line.overdue)
-        condition += u" AND VIEWLIQ.VENCI < "_s + sqlDate(input.window.first());
-    const Days january = monthDays(input.year, 1);
-    return (isRevenue ? u"SELECT SUM(VAREC) FROM RECEIT JOIN RECDIS USING (FICHA) WHERE RECEIT.DTLAN"_s
-                      : u"SELECT SUM(VIEWLIQ.VADEM) FROM VIEWLIQ JOIN DESPES ON DESPES.PKEMP = "
-                        "VIEWLIQ.PKEMP JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA WHERE VIEWLIQ.DATAE"_s) +
-           u" BETWEEN %1 AND %2 AND "_s.arg(sqlDate(january.first), sqlDate(january.last)) + condition;
 }
 
 class Year
@@ -163,7 +146,9 @@ public:
              {u"NOME", line.NOME.toString() +
                            (line.ORDEM == outsourced && m_input.scope.PASEP ? u" (PASEP)"_s : QString())},
              {u"EXPORTAR", line.EXPORTAR.toString()},
-             {u"FILTRO", condition == m_conditions.end() ? QString() : januaryQuery(*condition, m_input)},
+             {u"FILTRO", condition == m_conditions.end()
+                             ? QString()
+                             : januaryQuery(*condition, m_input.scope, m_input.window, m_input.year)},
              {u"SIGAPLRF_RO", line.SIGAPLRF_RO.toString()}});
         double unpaid = ArredondaValor(m_sums.unpaid(line.ORDEM), 2);
         for (int month = 1; month <= 12; ++month) {

@@ -17,6 +17,7 @@ private slots:
     void theYearsEndCountsWhatIsUnpaid();
     void whatIsCommittedMayCount();
     void reservationsAreNoExpense();
+    void aQueryFindsJanuarysAmount();
     void olderBooksLackAnOption();
     void incomeTaxFadesOutInParana();
 };
@@ -128,6 +129,17 @@ void PersonnelExpenseTest::reservationsAreNoExpense()
     QVERIFY(april(compute(books.year, {.UF = u"GO"_s})).contains(" 8=800"_L1));
     books.year.execute(u"INSERT INTO DESPES (PKEMP, TPEM) VALUES (99, 'RD')"_s);
     QVERIFY(!april(compute(books.year, {.UF = u"GO"_s})).contains(" 8="_L1));
+}
+
+void PersonnelExpenseTest::aQueryFindsJanuarysAmount()
+{
+    PersonnelBooks books;
+    books.year.execute(u"UPDATE LIQUIDACAO SET DATAE = '2016-01-10'"_s);
+    const Table lines = compute(books.year, {.UF = u"RO"_s});
+    for (const int row : lines.rows()) {
+        if (const QString query = lines.text(row, u"FILTRO"); !query.isEmpty())
+            QCOMPARE(books.year.value(query).toDouble(), lines.amount(row, u"VALOR1"));
+    }
 }
 
 void PersonnelExpenseTest::olderBooksLackAnOption()
