@@ -193,9 +193,12 @@ void AnnexForm::periodChanged()
     chValor->setVisible(closes && m_annex.offersCommittedAsLiquidated);
 }
 
-bool AnnexForm::takesCommittedAsLiquidated() const
+bool AnnexForm::takesCommittedAsLiquidated()
 {
-    return m_annex.offersCommittedAsLiquidated && reportParameters(m_dm.Conexao()).EMPENHADOSTN;
+    if (!m_committedAsLiquidated)
+        m_committedAsLiquidated =
+            m_annex.offersCommittedAsLiquidated && reportParameters(m_dm.Conexao()).EMPENHADOSTN;
+    return *m_committedAsLiquidated;
 }
 
 void AnnexForm::done(int result)

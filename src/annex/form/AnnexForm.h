@@ -121,14 +121,15 @@ private:
     void publish(const AnnexRun &run);
     bool isPublished(const RunPeriod &period) const;
     void setReady(const AnnexRun &run, bool ready);
-    // The entity's option for what ends in December; the check box only shows it.
-    bool takesCommittedAsLiquidated() const;
+    // The entity's option for what ends in December. A run takes it as the check box showed it.
+    bool takesCommittedAsLiquidated();
     QString number() const; // "02"
 
     Tdm &m_dm;
     AnnexDescription m_annex;
     QString m_state;
     QString m_pdf;
+    std::optional<bool> m_committedAsLiquidated; // once it was asked for
     bool m_prepared = false;
     bool m_completed = false;
     bool m_closedByRun = false;

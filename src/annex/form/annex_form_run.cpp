@@ -14,6 +14,7 @@ using namespace Qt::StringLiterals;
 // Whether the annex went all its ways; if not, the user knows why.
 bool AnnexForm::runAnnex()
 {
+    m_completed = false;
     try {
         const auto period = chosenPeriod();
         if (!period)
@@ -21,7 +22,6 @@ bool AnnexForm::runAnnex()
         AnnexRun run = describe(*period);
         const Computation compute = computation(run);
         setReady(run, false);
-        m_completed = false;
         AnnexResult result = calculate(compute);
         review(run, result);
         storeResult(m_dm, run, result);
@@ -89,7 +89,7 @@ AnnexRun AnnexForm::describe(const RunPeriod &period)
     AnnexRun run{.period = period,
                  .UF = m_state,
                  .entity = entityOf(period),
-                 .committedAsLiquidated = period.last.month() == 12 && takesCommittedAsLiquidated(),
+                 .committedAsLiquidated = period.endsTheYear() && takesCommittedAsLiquidated(),
                  .forSigap = m_dm.GERANDO_SIGAP,
                  .forTceMs = ckms->isChecked()};
     const Cabecalho entity = m_dm.headerOf(run.headedBy());

@@ -28,6 +28,7 @@ struct RunPeriod
     QString months() const;    // " Março - Abril", as the reports have it
 
     QString dates() const { return datesBetween(first, last); }
+    bool endsTheYear() const { return last.month() == 12; }
 
     // Of the quadrimesters or semesters up to this one the last months: 4 and 8 for the second quadrimester.
     std::vector<int> closingMonths() const;

@@ -52,7 +52,7 @@ public:
     HealthTable(const AnnexRun &run, const HealthInput &input, Connection &connection, Progress &progress)
         : m_period(run.period)
         , m_input(input)
-        , m_countsCommitted(input.countsCommitted || m_period.last.month() == 12)
+        , m_countsCommitted(input.countsCommitted || m_period.endsTheYear())
         , m_subfunctions(healthSubfunctions(connection))
         , m_carriedOver(healthCarriedOver(connection, m_period))
         , m_lines(healthLines({.edition = input.edition,

@@ -110,7 +110,7 @@ std::vector<Part> partsOf(const RunPeriod &period)
     return {revenuePart(1, u"RECEITAS PARA APURAÇÃO DA APLICAÇÃO EM SERVIÇOS\nPÚBLICOS DE SAÚDE"_s, toDate,
                         u"a"_s, u"b"_s),
             revenuePart(2, u"RECEITAS ADICIONAIS PARA FINANCIAMENTO DA SAÚDE"_s, toDate, u"c"_s, u"d"_s),
-            period.last.month() == 12
+            period.endsTheYear()
                 ? yearEndPart(period)
                 : expensePart({3}, byNature, toDate, {u"( e )"_s, u"f"_s, u"f/e"_s, u"g"_s, u"g/e"_s}),
             expensePart({4, 5},
