@@ -120,7 +120,7 @@ void PrimaryResult::addTyped(Table &lines, int DIVISOR) const
 // At the end of the year the books before tell what was left unprocessed, whatever was typed.
 void PrimaryResult::takeUnprocessed(Table &lines, int DIVISOR) const
 {
-    if (!m_previous || m_input.year.DATA_FINAL.month() < 11)
+    if (!m_previous || m_input.year.DATA_FINAL.month() < 12)
         return;
     Cursor previous(m_previous->GeraQuadro(DIVISOR));
     for (const int row : lines.rows()) {

@@ -112,6 +112,10 @@ void PrimaryResultTest::typedAmountsAreAddedToTheYearBefore()
     input.typed = typed;
     QCOMPARE(amounts(resultOf({town.workingYear(), &town.previousYear()}, input), 170, {before.last()}),
              u"42000"_s);
+    input.year.DATA_INICIAL = {2016, 11, 1}; // the books don't tell it before December
+    input.year.DATA_FINAL = {2016, 11, 30};
+    QCOMPARE(amounts(resultOf({town.workingYear(), &town.previousYear()}, input), 170, {before.last()}),
+             u"90"_s);
 }
 
 void PrimaryResultTest::deductionsMayBeLinkedToTheirRevenue()
