@@ -53,8 +53,10 @@ Table typedLines(const NetRevenueInput &input, int DIVISOR_RCL)
         lines.set(row, u"CALCULO", formula);
     for (const int row : lines.rows()) {
         const int line = lines.integer(row, u"SEQ");
-        if (line == 35 || line == 36) // the report had them once
+        if (line == 35 || line == 36) { // the report had them once
             lines.remove(row);
+            continue;
+        }
         if (line == rcl::deductions && !formulas.contains(row))
             lines.set(row, u"CALCULO", input.UF_RCL == "MS"_L1 ? u"34+37+38+"_s : u"34+37+38+39+40+"_s);
         const bool counts = input.asTheCourtAsks || !isAskedByCourts(input.UF_RCL, line);

@@ -1,5 +1,6 @@
 #include "rreo/annex07/carried_over.h"
 
+#include "annex/lines/report_line.h"
 #include "annex/movements/movements.h"
 #include "platform/data/cursor.h"
 
@@ -196,8 +197,8 @@ void appendPowers(Table &lines, const Books &books, Connection &connection, cons
                     {u"LINHAMA", 0},
                     {u"BIM", BIM},
                     {u"UNIDADE", 1},
-                    {u"SIGAPLRF_RO", u"0000000000000000"_s},
-                    {u"SIGAPLRF_RO_NPROC", u"0000000000000000"_s}});
+                    {u"SIGAPLRF_RO", notExported.toString()},
+                    {u"SIGAPLRF_RO_NPROC", notExported.toString()}});
     }
 }
 

@@ -27,6 +27,7 @@ TFrmRREO08::TFrmRREO08(Tdm &dm, QWidget *parent)
     , chBA(addOption(u"chBA"_s, u"Conforme TCE-BA"_s, {u"BA"_s}))
 {
     chBA->setChecked(state() == "BA"_L1);
+    // What it is to change has never been settled: no amount depends on it.
     addOption(u"chMA"_s, u"Considerar Contribuição ao FUNDEB no Cálculo do Item 31. (25%)"_s, {u"MA"_s});
     addButton(u"BitBtn1"_s, u"&Parâmetros..."_s, [this] { TfrmEDInfantil(this->dm(), this).exec(); });
 }

@@ -58,7 +58,8 @@ QVariantMap lookUpSource(Tdm &dm, const QString &group, const QString &code)
     return {{group, u"1"_s}, {code, search.query1.text(u"FONCODIGO")}};
 }
 
-bool closesTheYear(const RunPeriod &period)
+// Whoever reports by month or by days is reminded a month ahead.
+bool comesToTheYearEnd(const RunPeriod &period)
 {
     return period.last.month() == (period.kind == RunPeriod::Kind::Bimester ? 12 : 11);
 }
@@ -251,7 +252,7 @@ void TFrmRREO12::keyPressEvent(QKeyEvent *event)
 Computation TFrmRREO12::computation(const AnnexRun &run)
 {
     storeSusLink();
-    if (closesTheYear(run.period))
+    if (comesToTheYearEnd(run.period))
         messages().ask(
             {.text = u"Atenção: Os Restos a pagar referentes a este exercício devem estar calculados!!!"_s});
     const HealthInput input{.edition = m_edition,

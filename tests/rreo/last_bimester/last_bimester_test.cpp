@@ -34,10 +34,10 @@ void typeTargetsAndProjection(StoredDatasets &store)
     primary.append({{u"SEQ", 200}, {u"CODRE", u"META"_s}, {u"EMP_BIM_1", 150000}});
     store.SAVE_XML_DB(primary, u"RREO_ANEXO06_BIM_DIG.XML"_s);
 
-    const Table years = projection::prepare(store, 2016);
+    Table years = projection::prepare(store, 2016);
     for (const int year : years.rows()) {
-        Table(years).set(year, u"RECEITA", 1000 * years.integer(year, u"ANO"));
-        Table(years).set(year, u"DESPESA", 7 * years.integer(year, u"ANO"));
+        years.set(year, u"RECEITA", 1000 * years.integer(year, u"ANO"));
+        years.set(year, u"DESPESA", 7 * years.integer(year, u"ANO"));
     }
     store.SAVE_XML_DB(years, projection::name);
 }
