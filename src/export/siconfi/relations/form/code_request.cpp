@@ -35,7 +35,7 @@ CodeRequest codeRequest(AccountsPart part, const Table &rows, int row)
     case AccountsPart::Expense:
         describe(u"CATEC", u"NOME", u"TIPO_CAT");
         request.mask = u"9.9.99.99.99.99;_"_s;
-        request.typed = rows.text(row, u"CATEC").first(9);
+        request.typed = rows.text(row, u"CATEC").left(9); // up to the element
         // An element heads sub-elements here, and is where the Treasury's codes end.
         request.trava_analitica_tipo = true;
         break;

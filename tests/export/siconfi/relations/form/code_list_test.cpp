@@ -15,6 +15,7 @@ private slots:
     void opensWhereTheCodeProbablyIs();
     void findsByNumberOrWords();
     void refusesCodesOfAnotherKind();
+    void beginsWithShortLocalCodes();
 
 private:
     void open(const QString &typed, const QString &type = {});
@@ -88,6 +89,17 @@ void CodeListTest::refusesCodesOfAnotherKind()
                           u"Faça o Relacionamento com contas do mesmo TIPO nesse caso o TIPO: S !"_s}));
     m_list->reject();
     QCOMPARE(boxes.shown.size(), 2U);
+}
+
+// A code of an older catalogue can end before its element.
+void CodeListTest::beginsWithShortLocalCodes()
+{
+    Table natures({{u"CONTA_SICONFI"_s}, {u"CATEC"_s}, {u"NOME"_s}, {u"TIPO_CAT"_s}});
+    for (const QString &CATEC : {u"3.1.90"_s, u"3.1.90.11.00"_s})
+        natures.append({{u"CATEC", CATEC}});
+    const std::vector<int> rows = natures.rows();
+    QCOMPARE(codeRequest(AccountsPart::Expense, natures, rows[0]).typed, u"3.1.90"_s);
+    QCOMPARE(codeRequest(AccountsPart::Expense, natures, rows[1]).typed, u"3.1.90.11"_s);
 }
 
 QTEST_MAIN(CodeListTest)
