@@ -35,7 +35,8 @@ public:
     QString place;                 // of the run in a series of annexes; the user sees it while it computes
     std::optional<bool> publishes; // on the transparency portal; nothing: the user is asked
 
-    // Whether the last run since the form was made has completed.
+    // Whether the last run since the form was made has completed. One that was refused before it began leaves
+    // the result of the run before as it is, and doesn't count.
     bool hasCompleted() const { return m_completed; }
     // The PDF that the last completed run wrote.
     const QString &pdfPath() const { return m_pdf; }

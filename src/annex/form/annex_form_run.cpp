@@ -14,7 +14,6 @@ using namespace Qt::StringLiterals;
 // Whether the annex went all its ways; if not, the user knows why.
 bool AnnexForm::runAnnex()
 {
-    m_completed = false;
     try {
         const auto period = chosenPeriod();
         if (!period)
@@ -22,6 +21,7 @@ bool AnnexForm::runAnnex()
         AnnexRun run = describe(*period);
         const Computation compute = computation(run);
         setReady(run, false);
+        m_completed = false;
         AnnexResult result = calculate(compute);
         review(run, result);
         storeResult(m_dm, run, result);

@@ -132,6 +132,13 @@ void AnnexProtocolTest::whatNeverStartedStaysReady()
     form.show();
     desk.click(form, u"BtnImprimir"_s); // without a period
     QVERIFY(DMMS().FazAnexoII);
+    QVERIFY(!form.hasCompleted());
+
+    desk.print(form, u"1"_s);
+    QVERIFY(form.hasCompleted());
+    desk.choosePeriod(form, u"none"_s);
+    desk.click(form, u"BtnImprimir"_s);
+    QVERIFY(form.hasCompleted());
 }
 
 void AnnexProtocolTest::asksBeforeItOpensTheCourtsWorkbook()
