@@ -114,6 +114,8 @@ void TFrmRGF05_K4R7::offerPrint(bool offered)
 // The court of Mato Grosso do Sul goes by the codes of application, and wants both powers in one file.
 void TFrmRGF05_K4R7::prepareForExport()
 {
+    if (pnlConsolidado->isHidden())
+        BitImpCA->setFocus(); // the list of periods, which had it, is locked
     if (state() != "MS"_L1 || !CaminhoPlanilha.isEmpty())
         return;
     BitImpFR->setEnabled(false);
