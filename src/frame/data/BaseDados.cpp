@@ -123,7 +123,8 @@ Connection &Tdm::ConexaoAnt()
                       {.text =
                            u"Não foi encontrada a Base de Dados do ano Anterior ! Alguns relatórios ficarão"
                            " incompletos sem essas informações!"_s,
-                       .caption = u"Informação"_s});
+                       .caption = u"Informação"_s,
+                       .icon = Icon::Warning});
     }
     BASE_ANTERIOR_OK = BASE_ANTERIOR_CONFIGURADA = true;
     return previous.connection();

@@ -47,7 +47,7 @@ void tellMissing(const Tdm &dm, const RunPeriod &period, const PeriodRcl &rcl)
     MensagemOK(u"A Receita Corrente Líquida do %1 não foi calculada, por isso as colunas que dependem dela "
                "mostram \"-\".\rPara preenchê-las, calcule o Anexo III da Portaria %2 para o %1."_s.arg(
                    missing.join(u" e do "_s), dm.PORTARIA_NUMERO),
-               Icon::Information);
+               Icon::Warning);
 }
 
 void offerToFind(const Tdm &dm, const QString &period, int bimester, bool isTyped)

@@ -91,7 +91,8 @@ Computation TFrmRREO05::computation(const AnnexRun &run)
     const Table target = fiscalTarget(dm().store, targetName(period));
     if (target.amount(*target.firstRow(), u"VALOR") == 0)
         messages().ask({.text = u"Atenção : Meta de Resultado Nominal ainda não definida ou igual a Zero. "
-                                "Verifique!!!"_s});
+                                "Verifique!!!"_s,
+                        .icon = Icon::Warning});
 
     const TRREO_ANX5::Input input{.DATA_INI_NOMINAL = period.first,
                                   .DATA_FIM_NOMINAL = period.last,

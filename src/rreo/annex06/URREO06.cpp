@@ -97,7 +97,8 @@ Computation TFrmRREO06::computation(const AnnexRun &run)
     const Table typed = computed(typedTable(dm().store));
     const Table goals = goalOf(typed);
     if (!isDefined(goals))
-        messages().ask({.text = u"Atenção o Valor da Meta Fiscal da LDO não foi definido!!!"_s});
+        messages().ask(
+            {.text = u"Atenção o Valor da Meta Fiscal da LDO não foi definido!!!"_s, .icon = Icon::Warning});
 
     const PrimaryResult::Input input{
         .year = {.DATA_INICIAL = period.first,

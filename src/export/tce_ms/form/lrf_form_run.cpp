@@ -44,16 +44,29 @@ QString joined(const QStringList &errors)
 QString reportOn(const std::vector<AnnexOutcome> &outcomes, const std::vector<AnnexInTurn> &wanted)
 {
     QStringList lines;
+    std::vector<std::pair<QString, QStringList>> remarks; // each once, with the annexes that it is about
     for (const AnnexOutcome &outcome : outcomes) {
-        const QString what = outcome.completed ? u"%1: %2"_s : u"%1 não foi gerado: %2"_s;
-        if (!outcome.completed || !outcome.messages.isEmpty())
-            lines << what.arg(outcome.caption, outcome.messages.join(u'\r'));
+        if (!outcome.completed) {
+            lines << u"%1 não foi gerado: %2"_s.arg(outcome.caption, outcome.messages.join(u'\r'));
+            continue;
+        }
+        for (const QString &message : outcome.messages) {
+            const auto known = std::ranges::find(remarks, message, &std::pair<QString, QStringList>::first);
+            if (known == remarks.end())
+                remarks.emplace_back(message, outcome.caption);
+            else
+                known->second << outcome.caption;
+        }
     }
+    for (const auto &[message, annexes] : remarks)
+        lines << annexes.join(u", "_s) + u": "_s + message;
     QStringList notBegun;
     for (std::size_t i = outcomes.size(); i < wanted.size(); ++i)
         notBegun << wanted[i].caption;
     if (!notBegun.isEmpty())
         lines << u"Cancelado antes de: "_s + notBegun.join(u", "_s);
+    if (!lines.isEmpty() && notBegun.isEmpty() && std::ranges::all_of(outcomes, &AnnexOutcome::completed))
+        lines.prepend(u"Relatórios gerados. Antes da Geração do XML, verifique:"_s);
     return lines.join(u"\r\r"_s);
 }
 

@@ -149,6 +149,13 @@ void LrfFormTest::runsAndWritesThePeriod()
     const QString path = desk.folder.filePath(file);
     QCOMPARE(desk.boxes.texts().last(), u"XML %1 gerado com sucesso!!!"_s.arg(path));
     QCOMPARE(desk.boxes.shown.size(), 3U); // one question, and what came of each button
+    if (QByteArray(QTest::currentDataTag()) == "last bimester")
+        QCOMPARE(
+            desk.boxes.texts().at(1).section(u'\r', 0, 4),
+            u"Relatórios gerados. Antes da Geração do XML, verifique:\r\rAnexo V: Atenção : Meta de "
+            u"Resultado "
+            "Nominal ainda não definida ou igual a Zero. Verifique!!!\r\rAnexo VI: Atenção o Valor da Meta "
+            "Fiscal da LDO não foi definido!!!"_s);
     QTEST(static_cast<int>(readFile(path).count("<anexo>")), "annexes");
 }
 
