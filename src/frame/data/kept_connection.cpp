@@ -10,9 +10,14 @@ using namespace Qt::StringLiterals;
 namespace {
 
 // A database that is opened without a server serves one program at a time.
+bool isInUse(const DatabaseError &reason)
+{
+    return reason.message().contains("already opened"_L1);
+}
+
 Message explained(Message missing, const DatabaseError &reason)
 {
-    if (reason.message().contains("already opened"_L1))
+    if (isInUse(reason))
         missing.text += u"\r\rEla está em uso por outro programa neste computador."_s;
     return missing;
 }
@@ -27,8 +32,13 @@ void KeptConnection::open(const DatabaseAddress &address, WithoutIt consequence,
         m_wasOpen = true;
     } catch (const DatabaseError &error) {
         const bool isMissing = dynamic_cast<const DatabaseMissing *>(&error);
-        if (m_wasOpen || (consequence == LeavesTheProgram && !isMissing))
+        if (m_wasOpen || (consequence == LeavesTheProgram && !isMissing)) {
+            if (isInUse(error))
+                throw DatabaseError(
+                    u"A Base de Dados %1 está em uso por outro programa neste computador."_s.arg(
+                        address.database));
             throw;
+        }
         qWarning("%s", error.what()); // the user is told what to do, whoever looks after the server why
         if (!m_justTold)
             messages().ask(explained(missing, error));

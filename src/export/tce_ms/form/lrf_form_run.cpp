@@ -43,23 +43,22 @@ QString joined(const QStringList &errors)
 
 QString reportOn(const std::vector<AnnexOutcome> &outcomes, const std::vector<AnnexInTurn> &wanted)
 {
-    QStringList lines;
-    std::vector<std::pair<QString, QStringList>> remarks; // each once, with the annexes that it is about
+    // What several annexes say stands once, behind their names.
+    std::vector<std::pair<QString, QStringList>> remarks;
     for (const AnnexOutcome &outcome : outcomes) {
-        if (!outcome.completed) {
-            lines << u"%1 não foi gerado: %2"_s.arg(outcome.caption, outcome.messages.join(u'\r'));
-            continue;
-        }
-        for (const QString &message : outcome.messages) {
-            const auto known = std::ranges::find(remarks, message, &std::pair<QString, QStringList>::first);
+        const QStringList texts = outcome.completed
+                                      ? outcome.messages
+                                      : QStringList(u"Não gerado. "_s + outcome.messages.join(u'\r'));
+        for (const QString &text : texts) {
+            auto known = std::ranges::find(remarks, text, &std::pair<QString, QStringList>::first);
             if (known == remarks.end())
-                remarks.emplace_back(message, outcome.caption);
-            else
-                known->second << outcome.caption;
+                known = remarks.insert(known, {text, {}});
+            known->second << outcome.caption;
         }
     }
-    for (const auto &[message, annexes] : remarks)
-        lines << annexes.join(u", "_s) + u": "_s + message;
+    QStringList lines;
+    for (const auto &[text, annexes] : remarks)
+        lines << u"%1: %2"_s.arg(annexes.join(u", "_s), text);
     QStringList notBegun;
     for (std::size_t i = outcomes.size(); i < wanted.size(); ++i)
         notBegun << wanted[i].caption;

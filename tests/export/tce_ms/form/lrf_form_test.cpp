@@ -185,7 +185,7 @@ void LrfFormTest::tellsWhatTheSummaryLacks()
     desk.choose(form, u"ComboREF"_s, 2);
     desk.click(form, u"BtnImprimirTodos"_s);
     QVERIFY(desk.boxes.texts().first().startsWith("O Anexo XIV usa os valores do Anexo IX"_L1));
-    QVERIFY(desk.boxes.texts().last().contains(u"Anexo XIV não foi gerado"_s));
+    QVERIFY(desk.boxes.texts().last().contains(u"Anexo XIV: Não gerado."_s));
     desk.click(form, u"BtnGerar"_s);
     QVERIFY(desk.boxes.texts().last().contains(u"Faça a geração dos Anexos XIV, "_s));
 }
