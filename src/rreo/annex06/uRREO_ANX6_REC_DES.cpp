@@ -129,13 +129,14 @@ void TRREO_ANX6_REC_DES::readRevenue(Connection &connection, const Movements &mo
     for (const ReportLine &line : m_lines) {
         if (!isRevenue(line))
             continue;
+        const QString own = revenueCondition(line, hasDeducted);
+        // In Bahia some deducting accounts are the line's own.
+        const QString givenBack = u"%1 AND NOT (%2) AND %3"_s.arg(
+            isGivenBack, own, qualified(line.condition, {u"CODRE"_s}, u"T"_s));
         for (const Amount &amount : amounts) {
-            shares.push_back({line.number, amount.column, revenueCondition(line, hasDeducted), amount.days});
-            if (collected && isNet(line.number)) {
-                shares.push_back({line.number, amount.column,
-                                  isGivenBack + u" AND "_s + qualified(line.condition, {u"CODRE"_s}, u"T"_s),
-                                  amount.days});
-            }
+            shares.push_back({line.number, amount.column, own, amount.days});
+            if (collected && isNet(line.number))
+                shares.push_back({line.number, amount.column, givenBack, amount.days});
         }
     }
     m_sums.read(connection, movements, shares);

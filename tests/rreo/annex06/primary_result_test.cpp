@@ -165,6 +165,10 @@ void PrimaryResultTest::bahiaHasCodesOfItsOwn()
     };
     QCOMPARE(collected(u"BA"_s), u"1 2 4 8 16 32"_s);
     QCOMPARE(collected(u"GO"_s), u"0 0 0 48 0 0"_s);
+
+    addAccount(year, 6, u"1761.00.00"_s);
+    addReceipt(year, 2, u"6"_s, -100); // given back once
+    QCOMPARE(collected(u"BA"_s), u"1 2 -96 8 16 32"_s);
 }
 
 void PrimaryResultTest::onlyWhatWasCommittedByTheEndIsCarriedOver()
