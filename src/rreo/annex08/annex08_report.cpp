@@ -176,10 +176,9 @@ Report educationReport(const Table &lines, const AnnexRun &run)
 
 Report piauiEducationReport(const Table &lines, const AnnexRun &run)
 {
-    std::vector<Paragraph> heading;
-    for (const QString &title : {u"RELATÓRIO RESUMIDO DO ENSINO"_s,
-                                 u"DEMONSTRATIVO DAS RECEITAS E DESPESAS DO ENSINO POR FONTE DE RECURSO"_s,
-                                 run.page.period, run.page.entity})
-        heading.push_back({.text = title, .align = Align::Center, .bold = true});
-    return reportOf(u"Ensino - TCE/PI"_s, partsOfPiauiPage(), lines, piauiLayout({}, {}), run, heading);
+    const QStringList titles{u"RELATÓRIO RESUMIDO DO ENSINO"_s,
+                             u"DEMONSTRATIVO DAS RECEITAS E DESPESAS DO ENSINO POR FONTE DE RECURSO"_s,
+                             run.page.period, run.page.entity};
+    return reportOf(u"Ensino - TCE/PI"_s, partsOfPiauiPage(), lines, piauiLayout({}, {}), run,
+                    run.page.heading(titles, {}));
 }

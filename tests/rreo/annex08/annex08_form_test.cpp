@@ -177,7 +177,9 @@ void Annex08FormTest::piauisOwnEditionLeavesTheOtherAlone()
     QCOMPARE(
         textsOf(page.sections[0].heading),
         u"RELATÓRIO RESUMIDO DO ENSINO|DEMONSTRATIVO DAS RECEITAS E DESPESAS DO ENSINO POR FONTE DE RECURSO"
-        "|PERIODO: Janeiro a Dezembro 2016 / BIMESTRE  Novembro - Dezembro|PREFEITURA MUNICIPAL DE VILA EXEMPLO"_s);
+        "|PERIODO: Janeiro a Dezembro 2016 / BIMESTRE  Novembro - Dezembro|PREFEITURA MUNICIPAL DE VILA "
+        "EXEMPLO"
+        "|R$ 1"_s);
     QCOMPARE(rowOf(sectionWith(page, u"INFORMAÇÕES PARA CONTROLE"_s),
                    u"41. DESPESAS CUSTEADAS COM A CONTRIBUIÇÃO SOCIAL DO SALÁRIO-EDUCAÇÃO"_s)
                  .section(u'|', 1),
