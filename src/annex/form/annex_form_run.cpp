@@ -100,7 +100,9 @@ AnnexRun AnnexForm::describe(const RunPeriod &period)
                 .ordinance = entity.PORTARIA_REL,
                 .signatures = reportSignatures(m_dm.Conexao())};
     if (RG->index() == 1) {
-        run.page.piauiPeriod = u"Referência: %1/%2"_s.arg(period.months()).arg(period.last.year());
+        run.page.piauiPeriod = u"Referência: "_s + period.months();
+        if (period.kind != RunPeriod::Kind::Free) // whose days name the year
+            run.page.piauiPeriod += u'/' + QString::number(period.last.year());
         run.page.address = entity.END_CGC;
     }
     return run;

@@ -37,7 +37,14 @@ std::vector<int> RunPeriod::closingMonths() const
 
 QString RunPeriod::months() const
 {
-    return kind == Kind::Free ? text : text.mid(3, 50);
+    switch (kind) {
+    case Kind::Free:
+        return text;
+    case Kind::Month:
+        return u' ' + lastMonth();
+    default:
+        return text.mid(3, 50);
+    }
 }
 
 QString RunPeriod::columnHead() const

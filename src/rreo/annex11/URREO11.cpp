@@ -100,7 +100,7 @@ QString TFrmRREO11::periodLabel(const RunPeriod &period) const
     const QString year = QString::number(period.last.year()) + u" - "_s;
     if (period.kind == RunPeriod::Kind::Free)
         return year + NomeMes(QString::number(period.first.month())) + u" a "_s + period.lastMonth();
-    return year + (period.kind == RunPeriod::Kind::Month ? u' ' + period.lastMonth() : period.months());
+    return year + period.months();
 }
 
 void TFrmRREO11::fillTreasuryWorkbook(const AnnexRun & /*run*/, const Tables &tables, const QString &path,

@@ -207,8 +207,7 @@ QString healthPeriod(const RunPeriod &period)
     const int year = period.last.year();
     if (period.kind == RunPeriod::Kind::Free)
         return u"Referência: %1/%3 a %2/%3"_s.arg(firstMonth(period), period.lastMonth()).arg(year);
-    const bool isMonth = period.kind == RunPeriod::Kind::Month;
-    return u"Referência: %1/%2"_s.arg(isMonth ? period.lastMonth() : period.months().trimmed()).arg(year);
+    return u"Referência: %1/%2"_s.arg(period.months().trimmed()).arg(year);
 }
 
 Report healthReport(const Table &lines, const AnnexRun &run, HealthEdition edition)

@@ -87,6 +87,16 @@ void Annex11FormTest::piauiHasItsOwnHeading()
     QCOMPARE(first.heading[0].text, u"ANEXO XXXIV"_s);
     QCOMPARE(first.heading[4].text, u"Referência:  Janeiro - Dezembro/2016"_s);
     QCOMPARE(first.footer[0].right, QString()); // the ordinance is the Treasury's
+
+    // Its towns may also choose a month, or days.
+    desk.click(form, u"mes"_s);
+    desk.print(form, u"03"_s);
+    QCOMPARE(desk.previews.at(1).sections[0].heading[4].text, u"Referência:  Março/2016"_s);
+    desk.click(form, u"periodo"_s);
+    form.findChild<TEvDateEdit *>(u"DtIni"_s)->setDateValue(QDate(2016, 2, 1));
+    form.findChild<TEvDateEdit *>(u"DtFim"_s)->setDateValue(QDate(2016, 4, 30));
+    desk.click(form, u"BtnImprimir"_s);
+    QCOMPARE(desk.previews.at(2).sections[0].heading[4].text, u"Referência: 01/02/2016 a 30/04/2016"_s);
 }
 
 void Annex11FormTest::rondoniaGetsItsCopy()
