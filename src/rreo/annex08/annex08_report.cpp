@@ -46,11 +46,12 @@ std::vector<Part> partsOfPage()
         {u"INDICADORES DO FUNDEB"_s, {2}, Shows::value}};
 }
 
-// The court of Piauí shows the indicators before the money of the next year.
+// The court of Piauí shows the indicators before the money of the next year, which is told for no quarter.
 std::vector<Part> partsOfPiauiPage()
 {
     std::vector<Part> parts = partsOfPage();
     const auto control = std::ranges::find(parts, Shows::quarter, &Part::shows);
+    control->shows = Shows::value;
     std::rotate(control, std::prev(parts.end()), parts.end());
     return parts;
 }
@@ -83,7 +84,9 @@ std::vector<Column> columnsOf(const Part &part, const RunPeriod &period)
                 {.head = u"SALDO ATÉ O BIMESTRE"_s, .width = 15},
                 {.head = u"CANCELADO EM %1\n(g)"_s.arg(period.last.year()), .width = 15}};
     case Shows::quarter:
-        return {title, {.head = u"VALOR\n%1º TRIMESTRE"_s.arg(period.text.left(1)), .width = 15}};
+        if (period.kind == RunPeriod::Kind::Bimester)
+            return {title, {.head = u"VALOR\n%1º TRIMESTRE"_s.arg(period.text.left(1)), .width = 15}};
+        break; // months and days have no such number
     case Shows::value:
         break;
     }

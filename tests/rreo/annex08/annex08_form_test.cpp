@@ -17,6 +17,7 @@ private slots:
     void keepsTheEntitysOption();
     void rondoniaGetsItsCopy();
     void courtsHaveTheirHeading();
+    void monthsAreNoQuarters();
     void thePublisherGetsItsRecords();
     void piauisOwnEditionLeavesTheOtherAlone();
 };
@@ -141,6 +142,16 @@ void Annex08FormTest::courtsHaveTheirHeading()
     QCOMPARE(desk.previews.at(0).sections[0].heading[0].text, u"ANEXO XVIII"_s);
 }
 
+void Annex08FormTest::monthsAreNoQuarters()
+{
+    AnnexDesk desk(u"RS"_s);
+    TFrmRREO08 form(desk.dm);
+    form.show();
+    desk.click(form, u"mes"_s);
+    desk.print(form, u"03"_s);
+    QCOMPARE(sectionWith(desk.previews.at(0), u"EXERCÍCIO SUBSEQÜENTE"_s).columns.back().head, u"VALOR"_s);
+}
+
 // Revenue: forecast, received so far. Expense: budget, its changes, liquidated in the period and so far.
 void Annex08FormTest::thePublisherGetsItsRecords()
 {
@@ -184,6 +195,7 @@ void Annex08FormTest::piauisOwnEditionLeavesTheOtherAlone()
                    u"41. DESPESAS CUSTEADAS COM A CONTRIBUIÇÃO SOCIAL DO SALÁRIO-EDUCAÇÃO"_s)
                  .section(u'|', 1),
              u"130.000,00|130.000,00|126.000,00|96,92|124.000,00|95,38|2.000,00"_s);
+    QCOMPARE(sectionWith(page, u"EXERCÍCIO SUBSEQÜENTE"_s).columns.back().head, u"VALOR"_s);
 }
 
 int main(int argc, char **argv)
