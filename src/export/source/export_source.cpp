@@ -40,6 +40,15 @@ bool isOfAnyPeriod(const QString &name)
 
 } // namespace
 
+QString complaintAbout(const QString &name, const ResultOf &wanted, const ResultNotes &notes)
+{
+    if (isOfAnyPeriod(name))
+        return {};
+    NeededResult result = neededResult(name);
+    allowBothPowers(result, wanted, notes);
+    return notes.complaint({result}, wanted);
+}
+
 ExportSource::ExportSource(Load load)
     : m_load(std::move(load))
 {
@@ -48,12 +57,9 @@ ExportSource::ExportSource(Load load)
 ExportSource::ExportSource(StoredDatasets &store, const ResultOf &wanted)
     : m_load([&store, wanted, notes = ResultNotes(store)](const QString &name) {
         const std::optional<Table> table = store.LOAD_XML_DB(name + ".XML"_L1);
-        if (table && !isOfAnyPeriod(name)) {
-            NeededResult result = neededResult(name);
-            allowBothPowers(result, wanted, notes);
-            if (!notes.fits(result, wanted))
-                throw ResultRefused(notes.complaint({result}, wanted), notes.difference(result, wanted));
-        }
+        const QString others = table ? complaintAbout(name, wanted, notes) : QString();
+        if (!others.isEmpty())
+            throw Error(others);
         return table;
     })
 {

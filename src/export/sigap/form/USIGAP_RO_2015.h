@@ -34,6 +34,7 @@ private:
 
     void chooseFolder();
     void keepFolder() const;
+    ResultOf wanted(const RunPeriod &period) const; // what the files are of
     void showReady(SigapPage &page);
     bool VerificaCM(const SigapPage &page) const; // whether the entity makes the report; if not, it is told
     void runAnnexOf(SigapPage &page, std::size_t annex);
@@ -41,6 +42,7 @@ private:
 
     void generate(const SigapPage &page);
     int courtCode();
+    static bool mayReplace(const std::vector<Wanted> &files, const QString &folder, int code);
     std::vector<Wanted> wantedFiles(const SigapPage &page) const;
     // Tells which files were not written, and why.
     QStringList write(const std::vector<Wanted> &files, const SigapRun &run, const QString &folder);

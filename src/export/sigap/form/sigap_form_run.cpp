@@ -14,6 +14,7 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QProgressBar>
+#include <QRegularExpression>
 #include <QScopeGuard>
 
 using namespace Qt::StringLiterals;
@@ -27,17 +28,22 @@ void warn(const QString &text)
 
 } // namespace
 
+ResultOf TFrmSigapRO2015::wanted(const RunPeriod &period) const
+{
+    return {.lastDay = period.last, .kind = period.kind, .entity = m_dm.countedAs(m_dm.ENTIDADE_SELECIONADA)};
+}
+
 void TFrmSigapRO2015::showReady(SigapPage &page)
 {
     const RunPeriod period = page.period();
+    const ResultNotes notes(m_dm.store);
+    const auto isReady = [&](const QString &name) {
+        return m_dm.store.XML_DB_EXISTE(name + u".XML"_s) &&
+               complaintAbout(name, wanted(period), notes).isEmpty();
+    };
     for (std::size_t i = 0; i < page.annexes().size(); ++i) {
         const SigapAnnex &annex = page.annexes()[i];
-        const QStringList copies = copiesOf(annex, period);
-        const bool ready =
-            isOffered(annex, period) && std::ranges::all_of(copies, [this](const QString &name) {
-                return m_dm.store.XML_DB_EXISTE(name + u".XML"_s);
-            });
-        page.setReady(i, ready);
+        page.setReady(i, isOffered(annex, period) && std::ranges::all_of(copiesOf(annex, period), isReady));
     }
 }
 
@@ -123,6 +129,29 @@ std::vector<TFrmSigapRO2015::Wanted> TFrmSigapRO2015::wantedFiles(const SigapPag
     return files;
 }
 
+// The town and its chamber give their files the same names, and the results of one replace the other's, so
+// that its files can't simply be made again.
+bool TFrmSigapRO2015::mayReplace(const std::vector<Wanted> &files, const QString &folder, int code)
+{
+    static const QRegularExpression ofEntity(u"CodigoEntidade>(\\d+)<"_s);
+    for (const auto &[annex, file] : files) {
+        const QString path = folder + file.name + u".xml"_s;
+        if (annex.isEmpty() || !QFile::exists(nativePath(path)))
+            continue;
+        const QString other = ofEntity.match(QString::fromLatin1(readFile(path))).captured(1);
+        if (!other.isEmpty() && other.toInt() != code) {
+            return messages().ask(
+                       {.text = u"A pasta já tem arquivos da entidade %1:\r%2\r\rDeseja substituí-los "
+                                "pelos da entidade %3?"_s.arg(other, folder)
+                                    .arg(code),
+                        .icon = Icon::Question,
+                        .buttons = {Answer::Yes, Answer::No},
+                        .preset = Answer::No}) == Answer::Yes;
+        }
+    }
+    return true;
+}
+
 void TFrmSigapRO2015::generate(const SigapPage &page)
 {
     keepFolder();
@@ -152,10 +181,10 @@ void TFrmSigapRO2015::generate(const SigapPage &page)
     const RunPeriod period = page.period();
     const QString folder = QDir::fromNativeSeparators(chosen) + u'/' + period.lastMonth() + u'/';
     requireFolder(folder);
+    if (!mayReplace(files, folder, code))
+        return;
 
-    ExportSource source(
-        m_dm.store,
-        {.lastDay = period.last, .kind = period.kind, .entity = m_dm.countedAs(m_dm.ENTIDADE_SELECIONADA)});
+    ExportSource source(m_dm.store, wanted(period));
     const SigapRun run{source, code, period};
     const QStringList unwritten = write(files, run, folder);
     const QString report = page.report() == SigapPage::RREO ? u"RREO"_s : u"RGF"_s;

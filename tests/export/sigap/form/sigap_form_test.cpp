@@ -22,6 +22,7 @@ private slots:
     void endsBetweenTwoFiles();
     void wantsPublicationsFirst();
     void chambersMakeOnlyTheRGF();
+    void keepsTheFilesOfAnotherEntity();
     void keepsWhatIsTyped();
     void chamberSpendingHasAllItsColumns();
 };
@@ -87,8 +88,18 @@ void SigapFormTest::showsWhatHasRunForThePeriod()
     QCOMPARE(readyOnes(form), u"RREO_ANX_03 RREO_ANX_04"_s);
     desk.choose(form, 6);
     QCOMPARE(readyOnes(form), u"RREO_ANX_10"_s);
-    form.findChild<QComboBox *>(u"ComboMesRGF"_s)->setCurrentIndex(1);
+    auto *management = form.findChild<QComboBox *>(u"ComboMesRGF"_s);
+    management->setCurrentIndex(1);
     QCOMPARE(readyOnes(form), u"RGF_ANX_03 RREO_ANX_10"_s);
+
+    // The chamber ran it since.
+    const auto [notes, note] =
+        noteOf({u"QUA2_RGF_ANEXO03_SIGAP"_s},
+               {.lastDay = QDate(2016, 8, 31), .kind = RunPeriod::Kind::Quadrimester, .entity = u"2"_s});
+    desk.dm.store.change(notes, note);
+    management->setCurrentIndex(0);
+    management->setCurrentIndex(1);
+    QCOMPARE(readyOnes(form), u"RREO_ANX_10"_s);
 }
 
 void SigapFormTest::offersWhatThePeriodHas()
@@ -205,6 +216,28 @@ void SigapFormTest::chambersMakeOnlyTheRGF()
     QCOMPARE(desk.boxes.texts().size(), 2);
     QVERIFY(
         desk.boxes.texts().last().startsWith(u"Este Relatório deverá ser elaborado pelo Poder Executivo"_s));
+}
+
+// Both have the same names, and what the one computed is gone once the other has run.
+void SigapFormTest::keepsTheFilesOfAnotherEntity()
+{
+    FormDesk desk;
+    const auto generate = [&desk] {
+        TFrmSigapRO2015 form(desk.dm);
+        desk.choose(form, 2);
+        desk.click(form, u"BtnGerarRREO"_s);
+    };
+    QDir(desk.folder.path()).mkpath(u"Abril"_s);
+    const QString file = desk.folder.path() + u"/Abril/RREODespesaReceitaRPPS.xml"_s;
+    const QByteArray theirs = "<drpCodigoEntidade>7</drpCodigoEntidade>";
+    writeFile(file, theirs);
+    desk.boxes.answerWith({Answer::No});
+    generate();
+    QVERIFY(desk.boxes.texts().last().startsWith(u"A pasta já tem arquivos da entidade 7:"_s));
+    QCOMPARE(readFile(file), theirs);
+    desk.boxes.answerWith({Answer::Yes});
+    generate();
+    QVERIFY(readFile(file) != theirs);
 }
 
 void SigapFormTest::keepsWhatIsTyped()
