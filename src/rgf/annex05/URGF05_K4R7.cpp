@@ -74,6 +74,7 @@ TFrmRGF05_K4R7::TFrmRGF05_K4R7(Tdm &dm, QWidget *parent)
     addPart(Memo1);
     addObligationFilters();
     BitImpCA->setEnabled(!dm.GERANDO_SIGAP); // the court of Rondônia goes by fund source
+    (dm.GERANDO_SIGAP ? BitImpFR : BitImpCA)->setDefault(true);
     consolidate(false);
     const bool asks = dm.ENTIDADE_SELECIONADA.isEmpty() && isMunicipality(dm.Conexao());
     pnlConsolidado->setVisible(asks);

@@ -193,6 +193,9 @@ void TFrmSigapRO2015::generate(const SigapPage &page)
         return;
     }
     QString done = u"Arquivos de %1 gerados com sucesso\r"_s.arg(report) + folder;
+    if (Publicidade(run).count() == 0)
+        done += u"\r\rO arquivo Publicidade.xml não tem registros: nenhuma publicação desta entidade foi "
+                "digitada com a referência %1."_s.arg(period.last.toString(u"dd/MM/yyyy"_s));
     const QStringList lacking = page.lackingAnnexes();
     if (!lacking.isEmpty())
         done +=

@@ -102,10 +102,10 @@ TypedRecords chamberSpending()
              {{u"incQuadrimestre"_s, FieldType::Date}}, // other programs know these two
              {{u"incSemestre"_s, FieldType::Date}},
              {{u"incMesAnoMovimento"_s, FieldType::Date}, u"* Data de Referência"_s},
-             {{u"incDotFinal"_s, FieldType::Float}, u"Dotação Final"_s, {}, 120},
-             {{u"incRecDevolvidos"_s, FieldType::Float}, u"Recursos Devolvidos"_s, {}, 120},
-             {{u"incGastFoPag"_s, FieldType::Float}, u"Gastos com Folha"_s, {}, 120},
-             {{u"incDespInativos"_s, FieldType::Float}, u"Pagamanentos Inativos"_s, {}, 120}}};
+             {{u"incDotFinal"_s, FieldType::Float}, u"Dotação Final"_s, {}, 112},
+             {{u"incRecDevolvidos"_s, FieldType::Float}, u"Recursos Devolvidos"_s, {}, 112},
+             {{u"incGastFoPag"_s, FieldType::Float}, u"Gastos com Folha"_s, {}, 112},
+             {{u"incDespInativos"_s, FieldType::Float}, u"Pagamanentos Inativos"_s, {}, 112}}};
 }
 
 // "9 - Internet" for the stored 9; a code that the court doesn't know stays as it is.

@@ -197,8 +197,10 @@ void SigapTownTest::everyAmountIsPrinted()
     desk.click(form, u"BtnGerar"_s + report);
     const QDir files(folder.path() + u'/' +
                      QDir(folder.path()).entryList(QDir::Dirs | QDir::NoDotAndDotDot).value(0));
-    QCOMPARE(desk.boxes.texts().last(),
-             u"Arquivos de %1 gerados com sucesso\r%2/"_s.arg(report, files.path()));
+    const QString told = desk.boxes.texts().last();
+    QVERIFY2(told.startsWith(u"Arquivos de %1 gerados com sucesso\r%2/"_s.arg(report, files.path())) &&
+                 told.contains(u"Publicidade.xml não tem registros"_s) && !told.contains(u"não calculados"_s),
+             qPrintable(told));
 
     const Printed printed(desk.previews);
     QStringList lost;
