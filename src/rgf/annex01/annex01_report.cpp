@@ -19,8 +19,9 @@ std::vector<Paragraph> headingOf(const AnnexPage &page, const PersonnelPage &wha
                              title, u"ORÇAMENTO FISCAL E DA SEGURIDADE SOCIAL"_s},
                             page.period);
     }
-    const QString power =
-        what.scope.power == Power::Chamber ? u" - PODER LEGISLATIVO"_s : u" - PODER EXECUTIVO"_s;
+    const QString power = what.scope.power == Power::Municipality ? QString() // both powers
+                          : what.scope.power == Power::Chamber    ? u" - PODER LEGISLATIVO"_s
+                                                                  : u" - PODER EXECUTIVO"_s;
     return page.heading({what.city + power, page.entity, u"RELATÓRIO DE GESTÃO FISCAL"_s, title,
                          u"ORÇAMENTOS FISCAIS E DA SEGURIDADE SOCIAL"_s, page.period},
                         u"RGF – ANEXO 1 (LRF, art. 55, inciso I, alínea \"a\")"_s);

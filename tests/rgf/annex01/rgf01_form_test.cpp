@@ -207,8 +207,9 @@ void Rgf01FormTest::theYearClosesWithTheChamberOrWithoutIt()
     desk.click(form, u"btnConsolidado"_s);
     QCOMPARE(differencesFromBooks(stored(desk.dm, u"RGF_ANEXO01_PRINT"_s), u"rgf01_municipality_12"_s),
              QString());
-    QCOMPARE(desk.previews.back().sections[0].heading[3].text,
-             u"DEMONSTRATIVO CONSOLIDADO DA DESPESAS COM PESSOAL"_s);
+    const std::vector<Paragraph> &heading = desk.previews.back().sections[0].heading;
+    QCOMPARE(heading[0].text + u'|' + heading[3].text,
+             u"VILA EXEMPLO|DEMONSTRATIVO CONSOLIDADO DA DESPESAS COM PESSOAL"_s);
     QCOMPARE(desk.previews.back().sections[0].columns[1].parts.size(), 2);
     QVERIFY(choice->isHidden() && print->isEnabled());
     // The limits of the town with its chamber are none of the executive's.
