@@ -108,17 +108,14 @@ std::vector<PersonnelLine> conditionsOf(const PersonnelScope &scope, int year, b
     const QString scheme = elements({u"01"_s, u"03"_s, u"05"_s, u"08"_s, u"09"_s});
     const QString contracts = outsourcing(scope, year, withoutElement34);
     const QString notContracts = contracts.isEmpty() ? QString() : u"NOT "_s + contracts;
-    const QString elsewhere = withoutElement34 ? QString() : u"NOT "_s + likeAny({u"3.3.__.34"_s});
+    const QString active = both({personnel, u"NOT "_s + inactivePersonnel(), notContracts});
     const QString extraordinary = elements({u"11"_s, u"13"_s, u"94"_s}) + u" AND DESDIS.TIPO = 'CE'"_s;
 
     std::vector<PersonnelLine> all{
-        {2, both({personnel, u"NOT "_s + inactivePersonnel(), notContracts}),
-         scope.PASEP
-             ? both({personnel, u"NOT "_s + scheme, u"NOT "_s + elements({u"34"_s}), notContracts, counted()})
-             : both({personnel, u"NOT "_s + scheme, elsewhere})},
+        {2, active, active},
         {3, both({inactivePersonnel(), real}), inactivePersonnel()},
         {outsourced, contracts, contracts},
-        {6, both({dismissals(scope), counted(), u"DESPES.TPEM <> 'CE'"_s}), elements({u"94"_s})},
+        {6, both({dismissals(scope), counted(), u"DESPES.TPEM <> 'CE'"_s}), dismissals(scope)},
         {7, both({elements({u"91"_s}), counted()}), elements({u"91"_s})},
         {.number = 8,
          .spent = both({elements({u"92"_s}), real}),

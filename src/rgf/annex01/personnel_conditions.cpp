@@ -34,7 +34,9 @@ QString counted()
 
 QString inactivePersonnel()
 {
-    return u"(%1 OR DESPES.CATEC LIKE '3.1.__.08%' AND DESDIS.TIPO = 'PR')"_s.arg(
+    // An unknown kind is none of the fund's; both answers have to be clear, since active personnel is the
+    // rest.
+    return u"(%1 OR DESPES.CATEC LIKE '3.1.__.08%' AND DESDIS.TIPO IS NOT DISTINCT FROM 'PR')"_s.arg(
         elements({u"01"_s, u"03"_s, u"05"_s, u"09"_s}));
 }
 
@@ -45,8 +47,11 @@ QString pensionFund()
 
 QString dismissals(const PersonnelScope &scope)
 {
-    return scope.UF == "SP"_L1 ? likeAny({u"3.1.90.94.16"_s, u"3.1.90.13.11"_s, u"3.1.90.94.15"_s})
-                               : elements({u"94"_s});
+    const QString natures = scope.UF == "SP"_L1
+                                ? likeAny({u"3.1.90.94.16"_s, u"3.1.90.13.11"_s, u"3.1.90.94.15"_s})
+                                : elements({u"94"_s});
+    // A chamber leaves out its extraordinary sessions in a line of their own.
+    return scope.power == Power::Chamber ? natures + u" AND DESDIS.TIPO IS DISTINCT FROM 'CE'"_s : natures;
 }
 
 QString outsourcing(const PersonnelScope &scope, int year, bool withoutElement34)

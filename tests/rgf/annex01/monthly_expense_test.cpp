@@ -84,13 +84,13 @@ void MonthlyExpenseTest::aWindowMayReachIntoTheYearBefore()
     QCOMPARE(lines(months, u"valor03"_s),
              u"1=121437 2=11230 3=207 4=110000 5=3407 6=900 7=600 8=1700 9=207"_s);
     QCOMPARE(lines(months, u"valor11"_s),
-             u"1=121407 2=11200 3=207 4=110000 5=3407 6=900 7=600 8=1700 9=207"_s);
+             u"1=121437 2=11230 3=207 4=110000 5=3407 6=900 7=600 8=1700 9=207"_s);
 
     QCOMPARE(lines(months, u"valorRP"_s), u""_s); // it stands in that month
     Calcula_Totais_DP_MES(months, executive, window, 400000);
     QCOMPARE(lines(months, u"valor03"_s, 90).section(u" 18="_s, 1), u"118030 80=100000 90=118"_s);
     QCOMPARE(lines(months, u"Total"_s, 90).section(u" 18="_s, 1),
-             u"236030 20=400000 30=236030 40=216000 50=205200 60=194400 80=1200000"_s);
+             u"236060 20=400000 30=236060 40=216000 50=205200 60=194400 80=1200000"_s);
     QCOMPARE(lines(months, u"perc"_s, 90), u"30=59 40=54 50=51 60=49"_s);
 }
 
@@ -100,10 +100,16 @@ void MonthlyExpenseTest::decemberCountsWhatIsUnpaid()
     const PersonnelWindow window{{2016, 12, 31}};
     Table months = compute({books.year}, executive, window);
     QCOMPARE(lines(months, u"valorRP"_s),
-             u"1=121407 2=11200 3=207 4=110000 5=3407 6=900 7=600 8=1700 9=207"_s);
+             u"1=121437 2=11230 3=207 4=110000 5=3407 6=900 7=600 8=1700 9=207"_s);
     QCOMPARE(lines(months, u"valor13"_s), u""_s);
     Calcula_Totais_DP_MES(months, executive, window, 0);
-    QCOMPARE(lines(months, u"Total"_s, 90).section(u" 18="_s, 1), u"118030 30=236030 80=1200000"_s);
+    QCOMPARE(lines(months, u"Total"_s, 90).section(u" 18="_s, 1), u"118030 30=236060 80=1200000"_s);
+
+    // Half of everything was liquidated, so that each line leaves unpaid what it counts.
+    const PersonnelScope paulista{.UF = u"SP"_s, .PASEP = true};
+    books.year.execute(u"UPDATE DESPES SET CATEC = '3.1.90.34.01' WHERE CATEC = '3.1.90.08.01'"_s);
+    QCOMPARE(lines(compute({books.year}, paulista, window), u"valorRP"_s),
+             u"1=61437 2=8237 3=200 4=53000 5=3000 6=500 7=600 8=1700 9=200"_s);
 }
 
 void MonthlyExpenseTest::typedMonthsStandInForMissingBooks()

@@ -15,6 +15,7 @@ private slots:
     void eachLineHasItsMovements_data();
     void eachLineHasItsMovements();
     void theYearsEndCountsWhatIsUnpaid();
+    void everythingStandsInOneLine();
     void whatIsCommittedMayCount();
     void reservationsAreNoExpense();
     void aQueryFindsJanuarysAmount();
@@ -105,6 +106,17 @@ void PersonnelExpenseTest::theYearsEndCountsWhatIsUnpaid()
              u""_s);
     const PersonnelScope paulista{.UF = u"SP"_s, .PASEP = true};
     QCOMPARE(PersonnelBooks::amounts(compute(books.year, paulista), u"ORDEM"_s, u"RESTOS"_s, 90), u""_s);
+}
+
+void PersonnelExpenseTest::everythingStandsInOneLine()
+{
+    PersonnelBooks books;
+    books.year.execute(u"UPDATE DESDIS SET TIPO = NULL WHERE FICHA = 3"_s); // 30 of element 08
+    QVERIFY(april(compute(books.year, {.UF = u"GO"_s})).startsWith("1=121437 2=11230 3=207 "_L1));
+
+    books.year.execute(u"UPDATE DESPES SET CATEC = '3.1.90.94.01' WHERE FICHA = 12"_s);
+    QCOMPARE(april(compute(books.year, {.power = Power::Chamber, .chamber = 2, .UF = u"GO"_s})),
+             u"1=2000 2=2000 5=2000 10=2000"_s);
 }
 
 void PersonnelExpenseTest::whatIsCommittedMayCount()
