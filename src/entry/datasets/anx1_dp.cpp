@@ -39,7 +39,7 @@ constexpr Line lines[] = {
      u"   Despesas de Exercícios Anteriores de período anterior ao da apuração"},
     {9, u"", Everybody, 1, u"210", u"00080", u"INATRECVIN", u"VA", u"", 26, u"0201010204000000",
      u"   Inativos e Pensionistas com Recursos Vinculados"},
-    {10, u"", Chamber, 1, u"210", u"00079", u"INATRECVIN", u"VA", u"", 0, u"0000000000000000",
+    {10, u"", Chamber, 1, u"210", u"00079", u"CONVOCACAO", u"VA", u"", 0, u"0000000000000000",
      u"   Convocação Extraordinária (Inciso II, & 6º, art. 57 da CF)"},
     {11, u"PR", Everybody, 1, u"210", u"00081", u"", u"VA", u"", 0, u"0201010204000000",
      u"   Despesas com Recursos Vinculados - Acórdão TCE/PR 1509/06"},

@@ -4,6 +4,8 @@
 #include "frame/routines/rounding.h"
 #include "rgf/limits/personnel_limits.h"
 
+#include <utility>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -19,10 +21,15 @@ constexpr int trajectoryRow = 63;
 CellChanges rgf01::siconfiCells(const Table &statement)
 {
     CellChanges changes;
+    int lastRow = 0;
     for (const int line : statement.rows()) {
         const int row = RetornaLinhaSiconfi(u"RGFO01", u"SEM", statement.text(line, u"RECUR"));
         if (row == 0)
             continue;
+        if (row == std::exchange(lastRow, row)) { // extraordinary sessions of a chamber share the one above
+            changes.add(row, statement, line, {{'B', u"TOTAL"}, {'C', u"RESTOS"}});
+            continue;
+        }
         const double total = statement.amount(line, u"TOTAL");
         changes.write('B', row, row == maximumRow ? ArredondaValor(total, 2) : total);
         if (row < firstLimitsRow)

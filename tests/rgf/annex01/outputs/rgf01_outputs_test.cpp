@@ -1,4 +1,5 @@
 #include "entry/datasets/anx1_dp.h"
+#include "platform/data/cursor.h"
 #include "rgf/annex01/outputs/publication.h"
 #include "rgf/annex01/outputs/siconfi.h"
 #include "rgf/annex01/outputs/tce_ma.h"
@@ -23,10 +24,10 @@ private slots:
 namespace {
 
 // Each line has its own number as its total, a tenth of it unpaid and its number and a half as its share.
-Table numberedLines()
+Table numberedLines(const PersonnelEntity &entity = {.state = u"GO"_s})
 {
     Table lines(anx1DadosFields());
-    Conteudo_Anx1_DP(lines, {.state = u"GO"_s});
+    Conteudo_Anx1_DP(lines, entity);
     for (const int row : lines.rows()) {
         const double number = lines.amount(row, u"SEQ");
         lines.set(row, u"TOTAL", number + 0.004);
@@ -52,6 +53,10 @@ void Rgf01OutputsTest::theTreasurysSheetKeepsItsLimits()
     QCOMPARE(sheet.row(42), u"B42==ROUND(B41*0.95,2) C42=80.5"_s);
     QCOMPARE(sheet.row(43), u"B43==ROUND(B41*0.90,2) C43=90.5"_s);
     QCOMPARE(sheet.row(63), u"B63=0 C63=0 D63=0 E63=0 F63=0 G63=0 H63=0 I63=0 J63=0"_s);
+
+    PaperWorkbook ofChamber; // whose line 10 stands with line 9
+    rgf01::siconfiCells(inOrder(numberedLines({u"GO"_s, true, true}), u"SEQ"_s)).applyTo(ofChamber);
+    QCOMPARE(ofChamber.row(29), u"B29=19.008 C29=1.9"_s);
 }
 
 void Rgf01OutputsTest::maranhaoHasASheetForLargeTowns()
@@ -102,7 +107,10 @@ void Rgf01OutputsTest::thePublisherGetsTheLinesWithACode()
     QVERIFY(town.front().startsWith("01DESPESS-ATIVO201612+000000000000000+"_L1));
     QCOMPARE(town.front().size(), 69);
     QVERIFY(town.back().startsWith("01DESRCL       2016"_L1));
-    QVERIFY(rgf01::publicationRecords(numberedLines(), true, {2016, 12, 31}).front().startsWith("01DCA"_L1));
+    const QString chamber =
+        rgf01::publicationRecords(numberedLines({u"GO"_s, true}), true, {2016, 12, 31}).join(u'\n');
+    QVERIFY(chamber.startsWith("01DCA"_L1));
+    QCOMPARE(chamber.count("INATRECVIN"_L1), 1);
 }
 
 QTEST_GUILESS_MAIN(Rgf01OutputsTest)
