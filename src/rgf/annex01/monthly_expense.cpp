@@ -138,6 +138,7 @@ std::vector<PersonnelLine> conditionsOf(const PersonnelScope &scope, int year, b
         all.push_back(excludedLinksLine(12, scope));
     if (scope.follows(u"RO"))
         all.push_back(indemnitiesLine(13));
+    deductOnce(all, scope.PASEP ? int(pensions) : 12);
     return all;
 }
 

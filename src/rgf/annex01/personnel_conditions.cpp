@@ -115,6 +115,19 @@ PersonnelLine indemnitiesLine(int number)
     return {number, both({counted(), details}), details};
 }
 
+void deductOnce(std::vector<PersonnelLine> &lines, int first)
+{
+    constexpr int lastOfGrossExpense = 4;
+    const auto taking = std::ranges::find(lines, first, &PersonnelLine::number);
+    if (taking == lines.end() || taking->spent.isEmpty())
+        return;
+    const QString others = u" AND ("_s + taking->spent + u") IS NOT TRUE"_s;
+    for (PersonnelLine &line : lines) {
+        if (line.number > lastOfGrossExpense && line.number != first && !line.spent.isEmpty())
+            line.spent += others;
+    }
+}
+
 double incomeTaxShare(int year, int inhabitants)
 {
     const bool isLarge = inhabitants >= 200000;

@@ -27,5 +27,8 @@ PersonnelLine incomeTaxLine(int number, const PersonnelScope &scope, int year); 
 PersonnelLine excludedLinksLine(int number, const PersonnelScope &scope);       // of RO and PI
 PersonnelLine indemnitiesLine(int number);                                      // of RO
 
+// What that line leaves out of the expense, no other line leaves out again.
+void deductOnce(std::vector<PersonnelLine> &lines, int first);
+
 // The share of the income tax that counts in Paraná, less each year.
 double incomeTaxShare(int year, int inhabitants);

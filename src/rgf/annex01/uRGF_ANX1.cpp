@@ -116,6 +116,7 @@ std::vector<PersonnelLine> conditionsOf(const TRGF_ANX1::Input &input, const Rep
     }
     if (scope.follows(u"RO") || scope.follows(u"PI"))
         all.push_back(excludedLinksLine(14, scope));
+    deductOnce(all, scope.UF == "SP"_L1 ? int(pensions) : 14);
     return all;
 }
 

@@ -72,6 +72,12 @@ void MonthlyExpenseTest::eachLineHasItsMovements()
     QFETCH(QString, april);
     PersonnelBooks books;
     QCOMPARE(lines(compute({books.year}, scope, {{2016, 4, 30}}), u"valor13"_s), april);
+
+    // Indemnities that the health programmes pay are left out with these.
+    if (april.endsWith(" 12=1000 13=4000"_L1)) {
+        books.year.execute(u"UPDATE DESPES SET VINGRUPO = '010', VINCODIGO = '101' WHERE FICHA = 14"_s);
+        QVERIFY(lines(compute({books.year}, scope, {{2016, 4, 30}}), u"valor13"_s).endsWith(" 12=5000"_L1));
+    }
 }
 
 // March 2016 to February 2017: April is the second month, and December has what the year left unpaid.

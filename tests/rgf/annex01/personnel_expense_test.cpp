@@ -117,6 +117,13 @@ void PersonnelExpenseTest::everythingStandsInOneLine()
     books.year.execute(u"UPDATE DESPES SET CATEC = '3.1.90.94.01' WHERE FICHA = 12"_s);
     QCOMPARE(april(compute(books.year, {.power = Power::Chamber, .chamber = 2, .UF = u"GO"_s})),
              u"1=2000 2=2000 5=2000 10=2000"_s);
+
+    // The health programmes pay indemnities, too, and the pension fund what a court of law decided.
+    books.year.execute(u"UPDATE DESPES SET VINGRUPO = '010', VINCODIGO = '101' WHERE FICHA IN (9, 14)"_s);
+    const PersonnelScope inRondonia{.UF = u"RO"_s, .asTheCourtAsks = true, .excludedLinks = excluded};
+    QVERIFY(april(compute(books.year, inRondonia)).endsWith(" 6=900 8=900 9=207 13=160 14=5600"_L1));
+    books.year.execute(u"UPDATE DESPES SET CATEC = '3.1.90.91.23' WHERE FICHA = 2"_s);
+    QVERIFY(april(compute(books.year, {.UF = u"SP"_s})).contains(" 7=600 8=800 9=155"_L1));
 }
 
 void PersonnelExpenseTest::whatIsCommittedMayCount()
