@@ -32,7 +32,8 @@ public:
 
     State validate(QString &text, int & /*position*/) const override
     {
-        const auto belongs = [](QChar c) { return c.isDigit() || u",.-+()R$ \u00a0"_s.contains(c); };
+        // Spaces, too: spreadsheets end the line behind a copied cell.
+        const auto belongs = [](QChar c) { return c.isDigit() || c.isSpace() || u",.-+()R$"_s.contains(c); };
         if (m_amount && !std::all_of(text.begin(), text.end(), belongs))
             return Invalid;
         return refusal(text).isEmpty() ? Acceptable : Intermediate;
@@ -70,6 +71,7 @@ bool accepts(QWidget &editor)
     auto *edit = qobject_cast<QLineEdit *>(&editor);
     if (!edit || edit->hasAcceptableInput())
         return true;
+    edit->setFocus(); // takes a hint away
     if (const auto *validator = dynamic_cast<const CellValidator *>(edit->validator())) {
         QToolTip::showText(edit->mapToGlobal(QPoint(0, edit->height())), validator->refusal(edit->text()),
                            edit);
@@ -119,7 +121,13 @@ void CellDelegate::setEditorData(QWidget *editor, const QModelIndex &index) cons
     const QString text = index.data(Qt::EditRole).toString();
     if (auto *box = qobject_cast<QComboBox *>(editor)) {
         box->setCurrentText(text);
-    } else if (auto *edit = qobject_cast<QLineEdit *>(editor); edit && !edit->isModified()) {
+    } else if (auto *edit = qobject_cast<QLineEdit *>(editor)) {
+        // Totals change while somebody types, and leave that alone. A value looked up for the cell replaces
+        // it.
+        constexpr auto shown = "shown";
+        if (edit->isModified() && edit->property(shown) == text)
+            return;
+        edit->setProperty(shown, text);
         edit->setText(text);
         edit->selectAll();
     }
@@ -180,6 +188,10 @@ bool CellDelegate::eventFilter(QObject *watched, QEvent *event)
             emit movedOn(key);
         return true;
     }
+    // Otherwise a text that is no value for the cell would vanish with the focus.
+    const auto *edit = qobject_cast<QLineEdit *>(editor);
+    if (edit && event->type() == QEvent::FocusOut && !edit->hasAcceptableInput())
+        return false;
     return QStyledItemDelegate::eventFilter(watched, event);
 }
 

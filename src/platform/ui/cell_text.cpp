@@ -4,6 +4,8 @@
 
 #include <QDateTime>
 
+#include <cmath>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -24,9 +26,12 @@ QDate readDate(const QString &text)
 QVariant valueOf(const QString &text, const Field &field, QString &refusal)
 {
     if (holdsAmount(field)) {
-        if (const auto amount = parseAmount(text))
+        const auto amount = parseAmount(text);
+        constexpr double tooLarge = 1e13; // for a floating-point number to keep the cents
+        if (amount && std::abs(*amount) < tooLarge)
             return *amount;
-        refusal = u"\"%1\" não é um valor."_s.arg(text);
+        refusal =
+            (amount ? u"\"%1\" é grande demais para um valor."_s : u"\"%1\" não é um valor."_s).arg(text);
     } else if (field.type == FieldType::Integer || field.type == FieldType::LargeInteger) {
         bool ok = false;
         const qlonglong number = text.toLongLong(&ok);

@@ -7,6 +7,7 @@
 #include <QApplication>
 #include <QHeaderView>
 #include <QKeyEvent>
+#include <QScrollBar>
 
 namespace {
 
@@ -151,14 +152,25 @@ bool Grid::post()
     return !editor || m_delegate->take(editor);
 }
 
-// Menus, tool buttons and shortcuts act without taking the focus, and "Salvar" may be one of them.
+// Menus, tool buttons and shortcuts act without taking the focus, and "Salvar" may be one of them. None of
+// them acts on a cell whose text is no value for it.
 bool Grid::eventFilter(QObject *watched, QEvent *event)
 {
     const auto *widget = qobject_cast<const QWidget *>(watched);
+    const QWidget *editor = indexWidget(currentIndex());
     const bool pressedElsewhere = event->type() == QEvent::MouseButtonPress && widget &&
-                                  widget->window() == window() && !isAncestorOf(widget);
-    if (event->type() == QEvent::Shortcut || pressedElsewhere)
-        post();
+                                  widget->window() == window() && widget != editor &&
+                                  !qobject_cast<const QScrollBar *>(widget);
+    if (event->type() == QEvent::Shortcut || pressedElsewhere) {
+        const bool isRefused = !post();
+        m_refusesClick = isRefused && pressedElsewhere;
+        if (isRefused)
+            return true;
+    } else if (widget && event->type() == QEvent::MouseButtonRelease &&
+               std::exchange(m_refusesClick, false)) {
+        post(); // tells again why: the release took the hint away
+        return true;
+    }
     return QTableView::eventFilter(watched, event);
 }
 

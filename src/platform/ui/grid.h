@@ -69,6 +69,7 @@ private:
     TableModel *m_model = nullptr;
     CellDelegate *m_delegate;
     FrozenColumns *m_frozen = nullptr;
+    bool m_refusesClick = false; // since a text that is no value has to stay in its cell
 
     struct Replaced
     {

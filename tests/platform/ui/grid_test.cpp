@@ -6,6 +6,8 @@
 #include <QGuiApplication>
 #include <QHeaderView>
 #include <QLineEdit>
+#include <QPointer>
+#include <QPushButton>
 #include <QSignalSpy>
 #include <QTest>
 #include <QToolButton>
@@ -25,7 +27,10 @@ private slots:
     void arrowsStoreWhatWasTypedAndMove();
     void escapeKeepsTheOldAmount();
     void aSavingButtonFindsWhatIsBeingTyped();
+    void anUnreadableTextDoesNotLeaveItsCell_data();
     void anUnreadableTextDoesNotLeaveItsCell();
+    void pastesACellIntoAnother();
+    void aValueLookedUpReplacesWhatIsBeingTyped();
     void pastesABlockFromASpreadsheet();
     void pastesNothingWhenOneCellIsNoAmount();
     void deleteEmptiesTheChosenCells();
@@ -123,35 +128,92 @@ void GridTest::aSavingButtonFindsWhatIsBeingTyped()
     QWidget window;
     auto *layout = new QVBoxLayout(&window);
     layout->addWidget(m_grid.get());
-    auto *save = new QToolButton; // takes no focus when clicked
-    save->setText(u"&Salvar"_s);
-    save->setShortcut(QKeySequence(u"Alt+S"_s));
+    auto *save = new QPushButton(u"&Salvar"_s);
+    auto *tool = new QToolButton; // takes no focus when clicked
     layout->addWidget(save);
+    layout->addWidget(tool);
     std::vector<double> saved;
-    connect(save, &QToolButton::clicked, this, [&] { saved.push_back(amount(0, u"JAN")); });
+    for (const QAbstractButton *button : std::initializer_list<QAbstractButton *>{save, tool})
+        connect(button, &QAbstractButton::clicked, this, [&] { saved.push_back(amount(0, u"JAN")); });
     window.show();
     QVERIFY(QTest::qWaitForWindowActive(&window));
-    m_grid->setFocus();
 
+    m_grid->setFocus();
     type(u"11"_s);
-    QTest::mouseClick(save, Qt::LeftButton);
+    QTest::mouseClick(tool, Qt::LeftButton);
+    m_grid->setFocus();
     type(u"12"_s);
     press(Qt::Key_S, Qt::AltModifier);
     QTRY_COMPARE(saved, std::vector<double>({11.0, 12.0}));
+
+    // What is no amount stays in its cell, wherever the user would go, and nothing is saved without it.
+    m_grid->setFocus();
+    type(u"1,2,3"_s);
+    const QPointer editor = qobject_cast<QLineEdit *>(QApplication::focusWidget());
+    const auto isStillTyped = [&] { return editor && editor->hasFocus() && editor->text() == "1,2,3"_L1; };
+    for (QWidget *elsewhere :
+         std::initializer_list<QWidget *>{save, tool, m_grid->horizontalHeader()->viewport()})
+        QTest::mouseClick(elsewhere, Qt::LeftButton);
+    QTest::mouseClick(m_grid->viewport(), Qt::LeftButton, {},
+                      m_grid->visualRect(m_grid->model()->index(2, 2)).center());
+    QVERIFY(isStillTyped());
+    press(Qt::Key_S, Qt::AltModifier);
+    QTest::qWait(150); // a button pressed by its key lets go a little later
+    QVERIFY(isStillTyped());
+    QWidget another;
+    another.show();
+    QVERIFY(QTest::qWaitForWindowActive(&another));
+    window.activateWindow();
+    QVERIFY(QTest::qWaitForWindowActive(&window));
+    QVERIFY(isStillTyped());
+    QCOMPARE(saved.size(), 2U);
+    press(Qt::Key_Backspace);
+    press(Qt::Key_Backspace);
+    QTest::mouseClick(save, Qt::LeftButton);
+    QCOMPARE(saved.back(), 1.2);
     m_grid->setParent(nullptr);
+}
+
+void GridTest::anUnreadableTextDoesNotLeaveItsCell_data()
+{
+    QTest::addColumn<QString>("typed");
+    QTest::addColumn<double>("amount");
+    const double before = 10;
+    QTest::newRow("two commas") << u"1,2,3"_s << before;
+    QTest::newRow("more digits than an amount keeps") << u"12345678901234567,89"_s << before;
+    QTest::newRow("the largest with cents") << u"9.999.999.999.999,99"_s << 9'999'999'999'999.99;
+    QTest::newRow("negative") << u"-1234,5"_s << -1234.5;
+    QTest::newRow("with a point") << u"1234.56"_s << 1234.56;
 }
 
 void GridTest::anUnreadableTextDoesNotLeaveItsCell()
 {
+    QFETCH(QString, typed);
+    type(typed);
+    press(Qt::Key_Return);
+    QTEST(amount(0, u"JAN"), "amount");
+    QCOMPARE(qobject_cast<QLineEdit *>(QApplication::focusWidget()) != nullptr, amount(0, u"JAN") == 10);
+}
+
+void GridTest::pastesACellIntoAnother()
+{
+    QGuiApplication::clipboard()->setText(u"-1.234,56\r\n"_s); // as spreadsheets copy a cell
+    press(Qt::Key_F2);
+    press(Qt::Key_V, Qt::ControlModifier);
+    press(Qt::Key_Return);
+    QCOMPARE(amount(0, u"JAN"), -1234.56);
+}
+
+void GridTest::aValueLookedUpReplacesWhatIsBeingTyped()
+{
     type(u"1,2,3"_s);
-    press(Qt::Key_Return);
     auto *editor = qobject_cast<QLineEdit *>(QApplication::focusWidget());
-    QVERIFY(editor);
-    QCOMPARE(amount(0, u"JAN"), 10.0);
-    press(Qt::Key_Backspace);
-    press(Qt::Key_Backspace);
+    m_table->set(0, u"FEV", 5.0);
+    QCOMPARE(editor->text(), u"1,2,3"_s);
+    m_table->set(0, u"JAN", 55.0);
+    QCOMPARE(editor->text(), u"55"_s);
     press(Qt::Key_Return);
-    QCOMPARE(amount(0, u"JAN"), 1.2);
+    QCOMPARE(amount(0, u"JAN"), 55.0);
 }
 
 void GridTest::pastesABlockFromASpreadsheet()
