@@ -50,7 +50,8 @@ Digits read(QStringView text, QChar separator)
         number.whole.remove(0, 1);
     if (number.whole.isEmpty())
         number.whole = u'0';
-    number.negative = text.startsWith(u'-') && !isZero(number);
+    const QStringView before = text.left(std::ranges::find_if(text, isDigit) - text.begin());
+    number.negative = (before.contains(u'-') || before.contains(u'(')) && !isZero(number);
     return number;
 }
 

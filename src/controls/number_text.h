@@ -8,8 +8,9 @@ namespace number_text {
 
 QChar decimalSeparator();
 
-// Skips whatever is neither a digit nor the first decimal separator; a minus counts in front only. Text
-// without a digit is 0. "3.000.000" is three millions and "7.50" seven and a half, as in the grids.
+// Skips whatever is neither a digit nor the first decimal separator; before the first digit, a minus or a
+// bracket makes the number negative: "R$ -7,50", "(7,50)". Text without a digit is 0. "3.000.000" is three
+// millions and "7.50" seven and a half, as in the grids.
 double value(QStringView text);
 
 // Exactly that many decimals, rounded half away from zero: "1234,5" gives "1234,50".

@@ -98,7 +98,8 @@ void NumericEditTest::pastes_data()
 {
     QTest::addColumn<QString>("clipboard");
     QTest::addColumn<QString>("text");
-    QTest::newRow("grouped") << u"R$ -1.234,567"_s << u"1234,56"_s;
+    QTest::newRow("grouped") << u"R$ -1.234,567"_s << u"-1234,56"_s;
+    QTest::newRow("in brackets") << u"(1.234,50)"_s << u"-1234,5"_s;
     QTest::newRow("negative") << u"-12,5"_s << u"-12,5"_s;
     QTest::newRow("a cell of a sheet") << u" -1.234,50\n"_s << u"-1234,5"_s;
     QTest::newRow("no text") << u""_s << u"7,00"_s;
