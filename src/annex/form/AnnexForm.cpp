@@ -1,6 +1,8 @@
 #include "annex/form/AnnexForm.h"
 
+#include "entry/form/unsaved_changes.h"
 #include "frame/config/settings.h"
+#include "frame/data/TrataErroBanco.h"
 #include "frame/data/parameters.h"
 #include "frame/dialogs/TfrmHelp.h"
 #include "platform/ui/choice.h"
@@ -201,8 +203,23 @@ bool AnnexForm::takesCommittedAsLiquidated()
     return *m_committedAsLiquidated;
 }
 
+bool AnnexForm::keepTyped()
+{
+    try {
+        storeTyped();
+        return true;
+    } catch (const Abort &) {
+        return false;
+    } catch (const Error &error) {
+        explainFailedSave(error);
+        return false;
+    }
+}
+
 void AnnexForm::done(int result)
 {
+    if (!keepTyped() && !mayLeaveUnsaved([this] { return keepTyped(); }))
+        return;
     if (!m_closedByRun)
         Tag = closedByUser;
     TForm::done(result);

@@ -73,6 +73,11 @@ protected:
     // An annex that lets the user choose says more than the main window knows.
     virtual QString countedEntity(const RunPeriod &period) const;
 
+    // Stores what is typed in the form itself and outlasts it, where that changed: before a run reads it, and
+    // when the form closes. Throws when it could not.
+    virtual void storeTyped() {}
+    bool keepTyped(); // false when it is not stored; the user knows why
+
     // What to compute for the run. Called before it begins, on the window's thread: what has to be asked is
     // asked here, and Abort ends the run before anything changed.
     virtual Computation computation(const AnnexRun &run) = 0;

@@ -18,6 +18,7 @@ bool AnnexForm::runAnnex()
         const auto period = chosenPeriod();
         if (!period)
             return false;
+        storeTyped();
         AnnexRun run = describe(*period);
         const Computation compute = computation(run);
         setReady(run, false);

@@ -134,9 +134,13 @@ QString TFrmRGF02::pensionLink() const
     return link.isEmpty() || link.size() == wholeLink ? link : link + u'%';
 }
 
-Computation TFrmRGF02::computation(const AnnexRun &run)
+void TFrmRGF02::storeTyped()
 {
     grpRCL->store();
+}
+
+Computation TFrmRGF02::computation(const AnnexRun &run)
+{
     const DebtInput input{.period = run.period,
                           .rcl = requiredRcl(dm(), run, {.missing = u"Período"_s, .ofEachPeriod = true}),
                           .entity = run.entity,

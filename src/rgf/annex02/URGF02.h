@@ -13,6 +13,7 @@ public:
     explicit TFrmRGF02(Tdm &dm, QWidget *parent = nullptr);
 
 protected:
+    void storeTyped() override;
     Computation computation(const AnnexRun &run) override;
     Report report(const AnnexRun &run, const Tables &tables) const override;
     void fillTreasuryWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,

@@ -50,9 +50,13 @@ TFrmRGF03::TFrmRGF03(Tdm &dm, QWidget *parent)
     addButton(u"BitBtn3"_s, u"&Parâmetros..."_s, [this] { editGuaranteeLimits(this->dm(), this); });
 }
 
-Computation TFrmRGF03::computation(const AnnexRun &run)
+void TFrmRGF03::storeTyped()
 {
     grpRCL->store();
+}
+
+Computation TFrmRGF03::computation(const AnnexRun &run)
+{
     const Table grid = guaranteeLimits(dm());
     const GuaranteesInput input{
         .period = run.period,

@@ -34,9 +34,3 @@ void PreviousRclBox::store()
     storeTypedPreviousRcl(m_dm, m_exercise, typed);
     m_stored = typed;
 }
-
-void PreviousRclBox::hideEvent(QHideEvent *event)
-{
-    QGroupBox::hideEvent(event);
-    store();
-}

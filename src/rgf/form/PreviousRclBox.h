@@ -6,18 +6,14 @@
 
 class TEvNumEdit;
 
-// Where the accountant of Rondônia types the RCL of the exercise before; hidden in other states. What was
-// typed is stored when the form closes.
+// Where the accountant of Rondônia types the RCL of the exercise before; hidden in other states.
 class PreviousRclBox final : public QGroupBox
 {
     Q_OBJECT
 public:
     explicit PreviousRclBox(Tdm &dm);
 
-    void store(); // before a run reads it
-
-protected:
-    void hideEvent(QHideEvent *event) override;
+    void store(); // where it was changed
 
 private:
     Tdm &m_dm;

@@ -3,9 +3,7 @@
 #include "annex/form/annex_outputs.h"
 #include "controls/TEvDateEdit.h"
 #include "controls/TEvNumEdit.h"
-#include "entry/form/unsaved_changes.h"
 #include "entry/parameters/ParameterForm.h"
-#include "frame/data/TrataErroBanco.h"
 #include "frame/dialogs/message_routines.h"
 #include "platform/data/layout.h"
 #include "platform/ui/form_parts.h"
@@ -58,7 +56,7 @@ void TFrmRREO10::addFields()
         m_stored.day = QDate::currentDate();
     EvDateEdit1->setDateValue(m_stored.day);
     EvNumEdit1->setValue(m_stored.openingBalance);
-    connect(EvNumEdit1, &TEvNumEdit::OnExit, this, &TFrmRREO10::keepEvaluation);
+    connect(EvNumEdit1, &TEvNumEdit::OnExit, this, &TFrmRREO10::keepTyped);
     connect(EvNumEdit1, &TEvNumEdit::OnKeyPress, this, [this](QChar &key) {
         if (key != u'\r')
             return;
@@ -107,27 +105,13 @@ void TFrmRREO10::typeProjection()
     m_projectionSeen = true;
 }
 
-bool TFrmRREO10::keepEvaluation()
+void TFrmRREO10::storeTyped()
 {
     const projection::Evaluation typed{EvNumEdit1->Value(), EvDateEdit1->DateValue()};
     if (typed == m_stored)
-        return true;
-    try {
-        projection::storeEvaluation(dm().store, typed);
-        m_stored = typed;
-    } catch (const Abort &) {
-        return false;
-    } catch (const Error &error) {
-        explainFailedSave(error);
-        return false;
-    }
-    return true;
-}
-
-void TFrmRREO10::done(int result)
-{
-    if (keepEvaluation() || mayLeaveUnsaved([this] { return keepEvaluation(); }))
-        AnnexForm::done(result);
+        return;
+    projection::storeEvaluation(dm().store, typed);
+    m_stored = typed;
 }
 
 Computation TFrmRREO10::computation(const AnnexRun &run)
@@ -138,7 +122,6 @@ Computation TFrmRREO10::computation(const AnnexRun &run)
         MensagemOK(u"Clique em Parâmetros para Digitar as Infomações!"_s, Icon::None);
         throw Abort();
     }
-    keepEvaluation();
     const auto upToDate = [exercise = m_exercise, balance = EvNumEdit1->Value()](Table typed) {
         projection::compute(typed, exercise, balance);
         return typed;

@@ -15,6 +15,7 @@ public:
     explicit TFrmRREO10(Tdm &dm, QWidget *parent = nullptr);
 
 protected:
+    void storeTyped() override;
     Computation computation(const AnnexRun &run) override;
     Report report(const AnnexRun &run, const Tables &tables) const override;
     QString periodLabel(const RunPeriod &period) const override;
@@ -23,12 +24,10 @@ protected:
     void fillCourtWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                            const AtRow &atRow) const override;
     QStringList publicationRecords(const AnnexRun &run, const Tables &tables) const override;
-    void done(int result) override;
 
 private:
     void addFields();
     void typeProjection();
-    bool keepEvaluation(); // false when it could not be stored; the user knows why
 
     const int m_exercise;
     projection::Evaluation m_stored;

@@ -1,6 +1,8 @@
+#include "controls/TEvNumEdit.h"
 #include "platform/files/text_file.h"
 #include "platform/workbook/workbook.h"
 #include "rgf/annex03/URGF03.h"
+#include "rgf/limits/period_rcl.h"
 #include "support/rgf_desk.h"
 #include "support/test_office.h"
 
@@ -17,6 +19,7 @@ private slots:
     void anEarlierPeriodWithoutTheRclHasNoLimit();
     void theCourtOfRondoniaGetsItsCopy();
     void theWorkbooksGetTheirRows();
+    void whatIsTypedIsStoredBeforeTheFormCloses();
 
 private:
     TestOffice m_office;
@@ -124,6 +127,34 @@ void Rgf03FormTest::theWorkbooksGetTheirRows()
     QCOMPARE(court->number(u"B16"_s), 200'000.0);
     QCOMPARE(court->number(u"D21"_s), 2'112'000.0);
     QCOMPARE(court->text(u"A34"_s), desk.dm.cdsCabRel().FONTE_REL);
+}
+
+void Rgf03FormTest::whatIsTypedIsStoredBeforeTheFormCloses()
+{
+    RgfDesk desk(u"RO"_s);
+    Connection &year = desk.town.workingYear();
+    year.execute(u"CREATE EXCEPTION LOCKED 'locked'"_s);
+    year.execute(
+        u"CREATE TRIGGER LOCKS FOR XMLFORFILES BEFORE INSERT OR UPDATE AS BEGIN EXCEPTION LOCKED; END"_s);
+    year.close();
+    TFrmRGF03 form(desk.dm);
+    form.show();
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+    auto *revenue = form.findChild<TEvNumEdit *>(u"edRCL"_s);
+    revenue->setFocus();
+    QTest::keyClicks(revenue, u"7654321,09"_s);
+
+    desk.boxes.answerWith({Answer::Ok, Answer::Cancel});
+    form.close();
+    QVERIFY(form.isVisible());
+    QCOMPARE(revenue->Value(), 7654321.09);
+
+    year.execute(u"DROP TRIGGER LOCKS"_s);
+    year.close();
+    form.close();
+    QVERIFY(!form.isVisible());
+    QCOMPARE(desk.boxes.shown.size(), 2U);
+    QCOMPARE(typedPreviousRcl(desk.dm, 2016), 7654321.09);
 }
 
 int main(int argc, char **argv)

@@ -107,9 +107,8 @@ void RgfFormTest::whatWasTypedInRondoniaIsStored()
     {
         PreviousRclBox box(dm);
         QCOMPARE(box.title(), u"Valor Total da RCL em 2015"_s);
-        box.show();
         box.findChild<TEvNumEdit *>()->setValue(7654321.09);
-        box.close();
+        box.store();
     }
     QCOMPARE(typedPreviousRcl(dm, 2016), 7654321.09);
     QCOMPARE(PreviousRclBox(dm).findChild<TEvNumEdit *>()->Value(), 7654321.09);
