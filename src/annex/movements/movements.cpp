@@ -36,6 +36,22 @@ QString notDelivered(QDate day)
                  WHERE L.RPROC IS DISTINCT FROM 'S'))"_s.arg(sqlDate(day));
 }
 
+// What CALCULA_APAGAR gives for the commitments on these lines of the budget. Each looks for its own
+// liquidations and payments. Annulments are all read, since they count for the commitment they annul.
+QString openOn(const QString &lines, QDate day)
+{
+    return uR"((SELECT COALESCE(NULLIF(S.PKEMPA, 0), S.PKEMP) PKEMP, S.EMP - S.PAG APAGAR,
+                       IIF(S.RPROC = 'S', 0, S.EMP - S.LIQ) NPROCESSADO
+                  FROM (SELECT D.PKEMP, D.PKEMPA, DESDIS.RPROC, IIF(D.DATAE <= %1, D.VADEM, 0) EMP,
+                               COALESCE((SELECT SUM(IIF(V.DATAE <= %1, V.VADEM, 0)) FROM VIEWLIQ V
+                                          WHERE V.PKEMP = D.PKEMP), 0) LIQ,
+                               COALESCE((SELECT SUM(IIF(V.DTPAG <= %1, V.VAPAG, 0)) FROM VIEWVAPAG V
+                                          WHERE V.PKEMP = D.PKEMP), 0) PAG
+                          FROM DESPES D INNER JOIN DESDIS ON DESDIS.FICHA = D.FICHA
+                         WHERE %2 OR D.PKEMPA <> 0) S
+                 WHERE S.EMP <> S.PAG OR S.EMP <> S.LIQ))"_s.arg(sqlDate(day), lines);
+}
+
 } // namespace
 
 Days monthDays(int year, int month)
@@ -189,6 +205,13 @@ Movements stillToPay(QDate day, QDate last, const QString &amount)
     const Movements open = tellingReal(stillToPay(day, amount));
     return open.with(u"COMMITTED"_s,
                      open.tests.value(u"REAL"_s) + u" AND DESPES.DATAE <= "_s + sqlDate(last));
+}
+
+Movements stillToPayOn(const QString &lines, QDate day, QDate last)
+{
+    Movements open = stillToPay(day, last);
+    open.summed = openOn(lines, day);
+    return open;
 }
 
 Movements journalEntries(const QString &table)

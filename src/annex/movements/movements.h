@@ -83,6 +83,9 @@ Movements stillToPay(QDate day, const QString &amount = QStringLiteral("APAGAR")
 // The same. There "COMMITTED = 1" leaves out reservations of an appropriation, what annuls them, and what was
 // committed after `last`.
 Movements stillToPay(QDate day, QDate last, const QString &amount = QStringLiteral("APAGAR"));
+// The same, but no PROCESSADO. Reads only the commitments on these lines of the budget, a condition on
+// DESDIS: sooner for a report that asks for a part of the town.
+Movements stillToPayOn(const QString &lines, QDate day, QDate last);
 
 // The journal on the audit court's chart, credits less debits: CONDIA_TCE, its account CONPLA_TCE and its
 // entity TABEMPRESA. Entries of unknown accounts or entities don't count.

@@ -74,9 +74,12 @@ std::vector<Source> fundebShareSources(const RunPeriod &period, QStringView code
     return sources;
 }
 
+// Every condition on what is still to pay asks for one of these lines of the budget.
 Movements stillOpen(const RunPeriod &period, QDate day)
 {
-    return withFundLink(stillToPay(day, period.last));
+    const QString education = u"DESDIS.CFPRO LIKE '12%' OR DESDIS.FUNCAO = '12' OR DESDIS.FONGRUPO = '008'"
+                              " OR DESDIS.TIPO IN ('FM', 'FO') OR DESDIS.BALCO LIKE '3211%'"_s;
+    return withFundLink(stillToPayOn(education, day, period.last));
 }
 
 std::vector<Source> expenseSources(const RunPeriod &period)

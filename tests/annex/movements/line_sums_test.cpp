@@ -12,7 +12,7 @@ class LineSumsTest : public QObject
 private slots:
     void sumsWhatMeetsTheCondition();
     void putsSeveralSharesIntoOneLine();
-    void findsTheSameStillToDeliverAsTheSuite();
+    void findsTheSameStillOpenAsTheSuite();
 };
 
 // By hand from the town's books.
@@ -77,7 +77,7 @@ void LineSumsTest::putsSeveralSharesIntoOneLine()
 }
 
 // The suite's procedure is the measure; its own sums are too slow for a report.
-void LineSumsTest::findsTheSameStillToDeliverAsTheSuite()
+void LineSumsTest::findsTheSameStillOpenAsTheSuite()
 {
     SampleTown town;
     Connection &year = town.workingYear();
@@ -111,6 +111,8 @@ void LineSumsTest::findsTheSameStillToDeliverAsTheSuite()
     commit(90006, u"NULL"_s, 2, u"2016-05-01"_s, 500);           // a reservation
     commit(90007, u"90006"_s, 2, u"2016-05-02"_s, -500);
     commit(90008, u"99999"_s, 1, u"2016-05-02"_s, -3); // annuls what isn't there
+    year.execute(u"INSERT INTO RATEIO_PAGAMENTO (ID, PKEMP, DTLAN, VALOR)"
+                 " SELECT MAX(ID) + 1, 90002, '2016-10-01', -1.01 FROM RATEIO_PAGAMENTO"_s);
     const struct
     {
         int commitment;
@@ -129,6 +131,20 @@ void LineSumsTest::findsTheSameStillToDeliverAsTheSuite()
             sums.read(year, open, {one});
             QCOMPARE(sums.amount(commitment, u"VALOR"_s), day.month() == 6 ? june : december);
             QCOMPARE(year.value(plainQuery(open, one)).toDouble(), day.month() == 6 ? june : december);
+        }
+
+        // The line on which 90004 was annulled isn't among these, and the annulment counts all the same.
+        const Movements ofFew = stillToPayOn(u"DESDIS.FICHA IN (1, %1)"_s.arg(delivered), day, day);
+        for (const QString &amount : {u"APAGAR"_s, u"NPROCESSADO"_s}) {
+            for (const int FICHA : {1, delivered}) {
+                const LineSums::Share ofLine{.line = FICHA,
+                                             .column = amount,
+                                             .condition = u"DESDIS.FICHA = %1"_s.arg(FICHA),
+                                             .amount = amount};
+                sums.read(year, ofFew, {ofLine});
+                QVERIFY(sums.amount(FICHA, amount) != 0);
+                QCOMPARE(sums.amount(FICHA, amount), year.value(plainQuery(ofFew, ofLine)).toDouble());
+            }
         }
     }
 }

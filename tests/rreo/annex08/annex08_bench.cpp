@@ -4,13 +4,10 @@
 
 namespace {
 
-const Measurement last(
-    "annex 8, bimester 6", "RECEIT DESPES VIEWLIQ VIEWVAPAG",
-    [](LargeTown &town) {
-        Progress progress;
-        computeEducation({.period = bimesters().period(2016, 5), .UF = QStringLiteral("GO")}, false,
-                         {town.year}, progress);
-    },
-    6000);
+const Measurement last("annex 8, bimester 6", "RECEIT DESPES VIEWLIQ VIEWVAPAG", [](LargeTown &town) {
+    Progress progress;
+    computeEducation({.period = bimesters().period(2016, 5), .UF = QStringLiteral("GO")}, false, {town.year},
+                     progress);
+});
 
 } // namespace
