@@ -10,6 +10,7 @@
 #include <QTemporaryDir>
 
 #include <functional>
+#include <numeric>
 #include <set>
 #include <span>
 
@@ -135,21 +136,23 @@ private:
 
     void writeTable(const Section &section)
     {
-        constexpr double upperHeight = 16;
+        constexpr double least = 16;
         const CellLook look{.align = Align::Center, .bold = true, .framed = true, .grey = 9};
-        double lowest = upperHeight; // the lowest level gives long heads their room
-        int levels = 0;
-        for (const HeadCell &head : headCells(section.columns)) {
+        std::vector<HeadCell> heads = headCells(section.columns);
+        std::ranges::stable_sort(heads, {}, &HeadCell::levels);
+        std::vector<double> heights; // a head over several levels takes from its lowest what it still needs
+        for (const HeadCell &head : heads) {
             const int bottom = head.level + head.levels - 1;
             const int right = head.firstColumn + head.columns - 1;
             merge(m_row + head.level, head.firstColumn, m_row + bottom, right, head.column->head, look);
+            heights.resize(std::max(heights.size(), size_t(bottom) + 1), least);
             const double text =
-                heightOf(linesOf(head.column->head, head.firstColumn, right, look), look.points);
-            lowest = std::max(lowest, text + 4 - upperHeight * (head.levels - 1));
-            levels = std::max(levels, bottom + 1);
+                heightOf(linesOf(head.column->head, head.firstColumn, right, look), look.points) + 4;
+            const double room = std::accumulate(heights.begin() + head.level, heights.begin() + bottom, 0.0);
+            heights[bottom] = std::max(heights[bottom], text - room);
         }
-        for (int level = 1; level <= levels; ++level)
-            worksheet_set_row(m_sheet, lxw_row_t(m_row++), level < levels ? upperHeight : lowest, nullptr);
+        for (const double height : heights)
+            worksheet_set_row(m_sheet, lxw_row_t(m_row++), height, nullptr);
         m_firstRow = lxw_row_t(m_row);
         const std::vector<const Column *> columns = leafColumns(section.columns);
         for (const Row &row : section.rows)
