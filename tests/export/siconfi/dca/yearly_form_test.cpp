@@ -15,6 +15,7 @@ private slots:
     void keepsWhatIsStoredUntilAskedToCalculate();
     void doesNothingBeforeTheYearIsClosed();
     void saysThatTheWorkbookIsMissing();
+    void aWorkbookThatIsThereIsFilled();
 
 private:
     static void run(AnnexDesk &desk, bool prints = true)
@@ -90,6 +91,17 @@ void YearlyFormTest::saysThatTheWorkbookIsMissing()
     QCOMPARE(desk.boxes.texts(),
              QStringList{u"Arquivo da Planilha SICONFI:\r\n(/nenhuma.xls)\r\nNão Encontrado, "
                          "Verfique!\r\nExportação Cancelada!"_s});
+}
+
+// Before the path is left, so that a click on the option doesn't take it back.
+void YearlyFormTest::aWorkbookThatIsThereIsFilled()
+{
+    AnnexDesk desk;
+    TFrmAnexo101siconfi form(desk.dm);
+    const auto *exports = form.findChild<QCheckBox *>(u"chExportar"_s);
+    QVERIFY(!exports->isChecked());
+    form.findChild<QLineEdit *>(u"edCaminho"_s)->setText(QCoreApplication::applicationFilePath());
+    QVERIFY(exports->isChecked());
 }
 
 QTEST_MAIN(YearlyFormTest)

@@ -54,9 +54,13 @@ TFrmAnexo101siconfi::TFrmAnexo101siconfi(Tdm &dm, QWidget *parent)
     layout->addWidget(lblStatus);
     layout->addLayout(buttonRow());
 
-    edCaminho->setText(installationIni().read(u"PLANILHA"_s, u"SICONFI"_s));
-    chExportar->setChecked(isThere(edCaminho->text()));
+    // At once, and not when the path is left: a click on the option would take it back then.
+    connect(edCaminho, &QLineEdit::textChanged, this, [this](const QString &path) {
+        if (isThere(path))
+            chExportar->setChecked(true);
+    });
     connect(edCaminho, &QLineEdit::editingFinished, this, &TFrmAnexo101siconfi::keepPath);
+    edCaminho->setText(installationIni().read(u"PLANILHA"_s, u"SICONFI"_s));
 }
 
 QWidget *TFrmAnexo101siconfi::workbookPart()
@@ -105,10 +109,8 @@ void TFrmAnexo101siconfi::pickWorkbook()
 void TFrmAnexo101siconfi::keepPath()
 {
     const QString path = edCaminho->text();
-    if (!isThere(path) || path == installationIni().read(u"PLANILHA"_s, u"SICONFI"_s))
-        return;
-    installationIni().write(u"PLANILHA"_s, u"SICONFI"_s, path);
-    chExportar->setChecked(true);
+    if (isThere(path) && path != installationIni().read(u"PLANILHA"_s, u"SICONFI"_s))
+        installationIni().write(u"PLANILHA"_s, u"SICONFI"_s, path);
 }
 
 void TFrmAnexo101siconfi::openRelations()
