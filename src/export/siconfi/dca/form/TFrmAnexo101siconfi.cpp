@@ -61,6 +61,7 @@ TFrmAnexo101siconfi::TFrmAnexo101siconfi(Tdm &dm, QWidget *parent)
     });
     connect(edCaminho, &QLineEdit::editingFinished, this, &TFrmAnexo101siconfi::keepPath);
     edCaminho->setText(installationIni().read(u"PLANILHA"_s, u"SICONFI"_s));
+    edCaminho->selectAll(); // another one replaces it
 }
 
 QWidget *TFrmAnexo101siconfi::workbookPart()
