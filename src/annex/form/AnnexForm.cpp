@@ -11,6 +11,7 @@
 #include <QCheckBox>
 #include <QDialogButtonBox>
 #include <QPushButton>
+#include <QRadioButton>
 #include <QTimer>
 #include <QVBoxLayout>
 
@@ -143,6 +144,9 @@ void AnnexForm::orderFocus()
             previous = field;
         }
     }
+    // Of several choices Tab stops at the one made, from wherever it comes.
+    for (auto *choice : findChildren<QRadioButton *>())
+        choice->setFocusPolicy(choice->isChecked() ? Qt::StrongFocus : Qt::ClickFocus);
     m_period->focusList();
 }
 

@@ -52,7 +52,7 @@ void AnnexProtocolTest::tabFollowsTheForm()
         QTest::keyClick(QApplication::focusWidget(), Qt::Key_Tab);
     }
     QCOMPARE(fields, QStringList({u"combomes"_s, QString(), u"chRecIntra"_s, u"chDespIntra"_s, u"ImpErrata"_s,
-                                  u"BtnImprimir"_s, u"btncancel"_s, u"OptMes"_s}));
+                                  u"BtnImprimir"_s, u"btncancel"_s, u"OptBim"_s}));
 }
 
 void AnnexProtocolTest::anExportLocksTheForm()
