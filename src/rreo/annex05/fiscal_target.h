@@ -5,5 +5,6 @@
 // The nominal result that the budget guidelines set for the year: one row, typed by the user.
 std::vector<Field> fiscalTargetFields();
 
-// What is stored under the name; a target of 0 is made where there is none.
+// What is stored under the name. Months and free periods begin with the target of the bimesters, these with
+// 0.
 Table fiscalTarget(StoredDatasets &store, const QString &name);

@@ -77,7 +77,7 @@ void Annex05FormTest::storesPrintsAndPublishes()
 
 void Annex05FormTest::theTargetIsTypedOnce()
 {
-    AnnexDesk desk;
+    AnnexDesk desk(u"RS"_s);
     TFrmRREO05 form(desk.dm);
     form.show();
     inWindow<QDialog>(form, u"BitBtn1"_s, [&](const QDialog &target) {
@@ -94,6 +94,9 @@ void Annex05FormTest::theTargetIsTypedOnce()
     desk.chooseOther(form, u"grunid"_s);
     desk.print(form, u"2"_s);
     QCOMPARE(desk.previews.at(1).sections.at(2).rows[0].cells[1].text, u"-1.235"_s);
+    desk.click(form, u"mes"_s);
+    desk.print(form, u"03"_s);
+    QCOMPARE(desk.previews.at(2).sections.at(2).rows[0].cells[1].text, u"-1.235"_s);
 }
 
 void Annex05FormTest::thousandsHaveNoCents()
