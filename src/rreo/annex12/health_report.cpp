@@ -76,9 +76,12 @@ Part expensePart(const QVariantList &pages, const QString &title, const QString 
 
 const QString byNature = u"DESPESAS COM SAÚDE\n(Por Grupo de Natureza da Despesa)"_s;
 
-// At the end of the year what is not liquidated counts as executed too.
-Part yearEndPart(const RunPeriod &period)
+// At the end of the year what is not liquidated counts as executed too. Where the town takes the committed
+// for liquidated, it is in that column already.
+Part yearEndPart(const AnnexRun &run)
 {
+    const RunPeriod &period = run.period;
+    const QString share = run.committedAsLiquidated ? u"%\n(f/e)"_s : u"%\n((f+g)/e)"_s;
     const QString toDate =
         period.kind == RunPeriod::Kind::Bimester ? u"Até o Bimestre"_s : u"Até "_s + period.lastMonth();
     return {{3},
@@ -88,7 +91,7 @@ Part yearEndPart(const RunPeriod &period)
              {.head = u"DESPESAS EXECUTADAS\n"_s + toDate,
               .parts = {{.head = u"LIQUIDADAS\n( f )"_s, .width = 13},
                         {.head = u"INSCRITAS EM\nRESTOS A PAGAR NÃO\nPROCESSADOS (g)"_s, .width = 16},
-                        {.head = u"%\n((f+g)/e)"_s, .width = 10}}}},
+                        {.head = share, .width = 10}}}},
             {u"PREV_INICIAL"_s, u"PREV_ATUAL"_s, u"ACUMULADA"_s, u"NPROCESSADO"_s, u"PERC"_s}};
 }
 
@@ -104,14 +107,14 @@ Part controlPart(int page, const QString &title, const QString &money, const QSt
             {u"PREV_INICIAL"_s, u"PREV_ATUAL"_s, u"ACUMULADA"_s}};
 }
 
-std::vector<Part> partsOf(const RunPeriod &period)
+std::vector<Part> partsOf(const AnnexRun &run)
 {
-    const QString toDate = toDateHead(period);
+    const QString toDate = toDateHead(run.period);
     return {revenuePart(1, u"RECEITAS PARA APURAÇÃO DA APLICAÇÃO EM SERVIÇOS\nPÚBLICOS DE SAÚDE"_s, toDate,
                         u"a"_s, u"b"_s),
             revenuePart(2, u"RECEITAS ADICIONAIS PARA FINANCIAMENTO DA SAÚDE"_s, toDate, u"c"_s, u"d"_s),
-            period.endsTheYear()
-                ? yearEndPart(period)
+            run.period.endsTheYear()
+                ? yearEndPart(run)
                 : expensePart({3}, byNature, toDate, {u"( e )"_s, u"f"_s, u"f/e"_s, u"g"_s, u"g/e"_s}),
             expensePart({4, 5},
                         u"DESPESAS COM SAÚDE NÃO COMPUTADAS PARA FINS DE\nAPURAÇÃO DO PERCENTUAL MÍNIMO"_s,
@@ -214,7 +217,7 @@ Report healthReport(const Table &lines, const AnnexRun &run, HealthEdition editi
 {
     const AnnexPage &page = run.page;
     Report report{.title = u"RREO - Anexo XII"_s, .paper = Paper::A4Portrait};
-    for (const Part &part : partsOf(run.period))
+    for (const Part &part : partsOf(run))
         report.sections.push_back(sectionOf(part, lines, page));
     Section &first = report.sections.front();
     first.newPage = true;

@@ -17,6 +17,7 @@ class Annex12FormTest : public QObject
 private slots:
     void storesPrintsAndPublishes();
     void theLastBimesterHasItsOwnColumns();
+    void theCommittedCountsOnce();
     void aMonthHasResultsOfItsOwn();
     void theSusLinkIsKept();
     void anUnknownGroupIsLookedUp();
@@ -85,9 +86,24 @@ void Annex12FormTest::theLastBimesterHasItsOwnColumns()
     const Report &page = desk.previews.at(0);
     QCOMPARE(rowOf(sectionWith(page, u"Investimentos"_s), u"Investimentos"_s),
              u"Investimentos|120|66|35|27|93,94"_s);
+    QCOMPARE(page.sections[2].columns.back().parts.back().head, u"%\n((f+g)/e)"_s);
     const Section &minimum = page.sections[4];
     QCOMPARE(minimum.rows.at(0).cells.at(1).text, u"27,17"_s);
     QCOMPARE(minimum.rows.at(1).cells.at(1).text, u"946"_s);
+}
+
+// What is committed stands as liquidated, so that the share is of that column alone.
+void Annex12FormTest::theCommittedCountsOnce()
+{
+    AnnexDesk desk;
+    desk.dm.Conexao().execute(u"UPDATE PARAMORC SET EMPENHADOSTN = 'S'"_s);
+    TFrmRREO12 form(desk.dm);
+    form.show();
+    desk.print(form, u"6"_s);
+    const Section &byNature = desk.previews.at(0).sections[2];
+    QCOMPARE(byNature.columns.back().parts.back().head, u"%\n(f/e)"_s);
+    QCOMPARE(rowOf(byNature, u"Investimentos"_s),
+             u"Investimentos|120.000,00|66.000,00|62.000,00|27.000,00|93,94"_s);
 }
 
 // Its lists are its own too: until they are opened there is no line for other actions.
