@@ -26,6 +26,16 @@ void warn(const QString &text)
     messages().ask({.text = text, .icon = Icon::Warning});
 }
 
+// The court's code of the entity that a written file is of; 0: there is no such file.
+int entityOf(const QString &path)
+{
+    static const QRegularExpression code(u"CodigoEntidade>(\\d+)<"_s);
+    QFile file(nativePath(path));
+    return file.open(QIODevice::ReadOnly)
+               ? code.match(QString::fromLatin1(file.readAll())).captured(1).toInt()
+               : 0;
+}
+
 } // namespace
 
 ResultOf TFrmSigapRO2015::wanted(const RunPeriod &period) const
@@ -133,21 +143,17 @@ std::vector<TFrmSigapRO2015::Wanted> TFrmSigapRO2015::wantedFiles(const SigapPag
 // that its files can't simply be made again.
 bool TFrmSigapRO2015::mayReplace(const std::vector<Wanted> &files, const QString &folder, int code)
 {
-    static const QRegularExpression ofEntity(u"CodigoEntidade>(\\d+)<"_s);
     for (const auto &[annex, file] : files) {
-        const QString path = folder + file.name + u".xml"_s;
-        if (annex.isEmpty() || !QFile::exists(nativePath(path)))
+        const int other = annex.isEmpty() ? 0 : entityOf(folder + file.name + u".xml"_s);
+        if (other == 0 || other == code)
             continue;
-        const QString other = ofEntity.match(QString::fromLatin1(readFile(path))).captured(1);
-        if (!other.isEmpty() && other.toInt() != code) {
-            return messages().ask(
-                       {.text = u"A pasta já tem arquivos da entidade %1:\r%2\r\rDeseja substituí-los "
-                                "pelos da entidade %3?"_s.arg(other, folder)
-                                    .arg(code),
-                        .icon = Icon::Question,
-                        .buttons = {Answer::Yes, Answer::No},
-                        .preset = Answer::No}) == Answer::Yes;
-        }
+        return messages().ask({.text = u"A pasta já tem arquivos da entidade %1:\r%2\r\rDeseja substituí-los "
+                                       "pelos da entidade %3?"_s.arg(other)
+                                           .arg(folder)
+                                           .arg(code),
+                               .icon = Icon::Question,
+                               .buttons = {Answer::Yes, Answer::No},
+                               .preset = Answer::No}) == Answer::Yes;
     }
     return true;
 }

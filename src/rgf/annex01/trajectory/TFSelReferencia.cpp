@@ -22,6 +22,7 @@ TFSelReferencia::TFSelReferencia(const QStringList &periods, QWidget *parent)
     setCancelButton(buttons->addButton(u"&Cancelar"_s, QDialogButtonBox::RejectRole));
     connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
     connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
+    setMinimumWidth(280); // for the title
     auto *layout = new QVBoxLayout(this);
     layout->addWidget(label);
     layout->addWidget(cboRef);
