@@ -49,11 +49,14 @@ void addBalances(BuiltLine &line, const BudgetBalanceInput &input)
     }
 }
 
-// What the year's revenue exceeds the liquidated expense by, both in the report's unit.
-void takeSurplus(BuiltLine &line, double yearRevenue, int DIVISOR)
+// What the year's revenue exceeds the expense by, both in the report's unit. In December the expense has the
+// commitments that were not liquidated, as that of the deficit has: a year has one or the other.
+void takeSurplus(BuiltLine &line, double yearRevenue, const BudgetBalanceInput &input, int DIVISOR)
 {
     line.blankAmounts();
-    const double expense = line.amountOf(subtotalWithFinancing, u"DLIQ_ACUM");
+    double expense = line.amountOf(subtotalWithFinancing, u"DLIQ_ACUM");
+    if (!input.EMPENHADO_LIQUIDADO)
+        expense = ArredondaValor(expense + line.amountOf(subtotalWithFinancing, u"RP_NAO_PROCESSADO"), 2);
     if (yearRevenue / DIVISOR > expense)
         line.set(u"DLIQ_ACUM", ArredondaValor(ArredondaQuociente(yearRevenue, DIVISOR) - expense, 2));
 }
@@ -87,7 +90,8 @@ Table TRREO_ANX1_DESPESA::GeraQuadro(const LineSums &sums, const BudgetBalanceIn
                           .finish =
                               [&](BuiltLine &line) {
                                   if (line.line().number == surplus)
-                                      takeSurplus(line, sums.amount(outsideLines, u"VAREC"_s), DIVISOR);
+                                      takeSurplus(line, sums.amount(outsideLines, u"VAREC"_s), input,
+                                                  DIVISOR);
                               },
                           .finishTotal = finishTotal};
     const std::vector<ReportLine> lines = expenseLines(layoutOf(input.detailsExpense));

@@ -15,6 +15,8 @@ private slots:
     void agreesWithTheBooks();
     void thousandsLeaveTheSharesAlone();
     void blanksWhatATotalCannotSay();
+    void hasASurplusOrADeficit_data();
+    void hasASurplusOrADeficit();
     void countsReservationsWhenAsked();
     void takesCommittedExpenseAsLiquidated();
     void detailsTaxesInTheOrderOfTheirExport();
@@ -127,6 +129,37 @@ void BudgetBalanceTest::blanksWhatATotalCannotSay()
     QCOMPARE(amounts(balance.expense, 90, {u"DLIQ_ACUM"}), u"-"_s);
     QCOMPARE(amounts(balance.expense, 100, {u"DLIQ_ACUM", u"DEMP_PERC", u"DLIQ_PERC", u"SALDO", u"SALDOEMP"}),
              u"300 - - - -"_s);
+}
+
+void BudgetBalanceTest::hasASurplusOrADeficit_data()
+{
+    QTest::addColumn<double>("received");
+    QTest::addColumn<bool>("asLiquidated");
+    QTest::addColumn<QString>("deficit");
+    QTest::addColumn<QString>("surplus");
+    // 300 were liquidated, 400 more committed.
+    QTest::newRow("deficit") << 500.25 << false << u"199.75"_s << u"-"_s;
+    QTest::newRow("balance") << 700.0 << false << u"-"_s << u"-"_s;
+    QTest::newRow("surplus") << 800.25 << false << u"-"_s << u"100.25"_s;
+    QTest::newRow("surplus over what is committed") << 800.25 << true << u"-"_s << u"100.25"_s;
+}
+
+void BudgetBalanceTest::hasASurplusOrADeficit()
+{
+    QFETCH(double, received);
+    QFETCH(bool, asLiquidated);
+    ScratchDatabase books;
+    addMaterials(books.connection());
+    addPropertyTax(books.connection());
+    books.connection().execute(u"INSERT INTO CADCLI (MEXER) VALUES ('2016')"_s);
+    books.connection().execute(u"UPDATE RECEIT SET VAREC = %1"_s.arg(received));
+    const BudgetBalance balance =
+        computeBudgetBalance(books.connection(), {.DATA_INICIAL = QDate(2016, 11, 1),
+                                                  .DATA_FINAL = QDate(2016, 12, 31),
+                                                  .UF = u"GO"_s,
+                                                  .EMPENHADO_LIQUIDADO = asLiquidated});
+    QTEST(amounts(balance.revenue, 180, {u"ACUMULADA"}), "deficit");
+    QTEST(amounts(balance.expense, 90, {u"DLIQ_ACUM"}), "surplus");
 }
 
 void BudgetBalanceTest::countsReservationsWhenAsked()
