@@ -20,6 +20,7 @@ struct EntryRule
 constexpr QStringView realEstate = u"(R.CODRE LIKE '131%') OR (T.CODRE LIKE '131%')";
 constexpr QStringView concessions = u"(R.CODRE LIKE '133%') OR (T.CODRE LIKE '133%')";
 constexpr QStringView compensations = u"(R.CODRE LIKE '134%') OR (T.CODRE LIKE '134%')";
+constexpr QStringView exploitation = u"(R.CODRE LIKE '135%') OR (T.CODRE LIKE '135%')";
 constexpr QStringView rights = u"(R.CODRE LIKE '136%') OR (T.CODRE LIKE '136%')";
 constexpr QStringView otherProperty = u"(R.CODRE LIKE '139%') OR (T.CODRE LIKE '139%')";
 
@@ -27,10 +28,10 @@ constexpr QStringView otherProperty = u"(R.CODRE LIKE '139%') OR (T.CODRE LIKE '
 constexpr QStringView securitiesChanges =
     u"(R.CODRE LIKE '132%' OR T.CODRE LIKE '132%' OR T.CODRE LIKE '91%' OR R.CODRE LIKE '91%')"
     " AND COALESCE(R.CODRE, '') NOT SIMILAR TO '91(1|2)%' AND (COALESCE(R.CODRE, '') NOT LIKE '91%'"
-    " OR COALESCE(T.CODRE, '') NOT SIMILAR TO '(131|133|134|136|139)%')";
+    " OR COALESCE(T.CODRE, '') NOT SIMILAR TO '(131|133|134|135|136|139)%')";
 constexpr QStringView securitiesOfPeriod =
     u"R.CODRE LIKE '132%' OR T.CODRE LIKE '132%' OR T.CODRE LIKE '91%' OR (R.CODRE LIKE '91%'"
-    " AND COALESCE(T.CODRE, '') NOT SIMILAR TO '(111|131|133|134|136|139)%')";
+    " AND COALESCE(T.CODRE, '') NOT SIMILAR TO '(111|131|133|134|135|136|139)%')";
 
 constexpr Validity bahia{.state = u"BA"};
 constexpr Validity notBahia{.exceptState = u"BA"};
@@ -44,16 +45,17 @@ constexpr EntryRule entryRules[] = {
      .changes = securitiesChanges,
      .period = securitiesOfPeriod,
      .toDate = u"R.CODRE LIKE '132%' OR T.CODRE LIKE '132%' OR (R.CODRE LIKE '91%'"
-               " AND COALESCE(T.CODRE, '') NOT SIMILAR TO '(111|112|131|133|134|136|139|172|176|92)%')",
+               " AND COALESCE(T.CODRE, '') NOT SIMILAR TO '(111|112|131|133|134|135|136|139|172|176|92)%')",
      .valid = notBahia},
     {.line = 22,
      .changes = securitiesChanges,
      .period = securitiesOfPeriod,
      .toDate = u"R.CODRE LIKE '132%' OR T.CODRE LIKE '132%' OR (R.CODRE LIKE '91%' AND COALESCE(T.CODRE, '')"
-               " NOT SIMILAR TO '(111|131|133|134|136|139|172|95|97|9210.17.24)%')",
+               " NOT SIMILAR TO '(111|131|133|134|135|136|139|172|95|97|9210.17.24)%')",
      .valid = bahia},
     {.line = 23, .changes = concessions, .period = concessions, .toDate = concessions},
     {.line = 24, .changes = compensations, .period = compensations, .toDate = compensations},
+    {.line = 25, .changes = exploitation, .period = exploitation, .toDate = exploitation},
     {.line = 26, .changes = rights, .period = rights, .toDate = rights},
     {.line = 27, .changes = otherProperty, .period = otherProperty, .toDate = otherProperty},
     {.line = 61,

@@ -17,6 +17,7 @@ private slots:
     void blanksWhatATotalCannotSay();
     void hasASurplusOrADeficit_data();
     void hasASurplusOrADeficit();
+    void countsWhatIsRarelyBooked();
     void countsReservationsWhenAsked();
     void takesCommittedExpenseAsLiquidated();
     void detailsTaxesInTheOrderOfTheirExport();
@@ -160,6 +161,29 @@ void BudgetBalanceTest::hasASurplusOrADeficit()
                                                   .EMPENHADO_LIQUIDADO = asLiquidated});
     QTEST(amounts(balance.revenue, 180, {u"ACUMULADA"}), "deficit");
     QTEST(amounts(balance.expense, 90, {u"DLIQ_ACUM"}), "surplus");
+}
+
+// Accounts that few towns have, and a reserve whose kind was never said.
+void BudgetBalanceTest::countsWhatIsRarelyBooked()
+{
+    ScratchDatabase books;
+    const auto add = [&](const QString &statement) { books.connection().execute(statement); };
+    for (const char *account : {"1, '1350.00.00.00', 10.1", "2, '2480.00.00.00', 20.2"}) {
+        for (const char *table : {"RECORC", "RECDIS"})
+            add(u"INSERT INTO %1 (FICHA, CODRE, TOTOR) VALUES (%2)"_s.arg(QLatin1StringView(table),
+                                                                          QLatin1StringView(account)));
+    }
+    add(u"INSERT INTO RECEIT (NLANC, FICHA, VAREC, DTLAN) VALUES (1, 1, 5.05, '2016-02-10')"_s);
+    add(u"INSERT INTO RECEIT (NLANC, FICHA, VAREC, DTLAN) VALUES (2, 2, 7.07, '2016-02-10')"_s);
+    add(u"INSERT INTO DESDIS (FICHA, CATEC, DOTAC) VALUES (1, '9.9.99.99', 30.3)"_s);
+    const BudgetBalance balance = computeBudgetBalance(
+        books.connection(), {.DATA_INICIAL = january, .DATA_FINAL = february, .UF = u"GO"_s});
+    const std::vector<QStringView> columns{u"PREV_ATUAL", u"PERIODO", u"ACUMULADA"};
+    QCOMPARE(amounts(balance.revenue, 25, columns), u"10.1 5.05 5.05"_s);
+    QCOMPARE(amounts(balance.revenue, 117, columns), u"20.2 7.07 7.07"_s);
+    QCOMPARE(amounts(balance.revenue, 190, columns), u"30.3 12.12 12.12"_s);
+    QCOMPARE(amounts(balance.expense, 20, {u"DOT_INICIAL"}), u"30.3"_s);
+    QCOMPARE(amounts(balance.expense, 100, {u"DOT_INICIAL", u"DLIQ_ACUM"}), u"30.3 12.12"_s);
 }
 
 void BudgetBalanceTest::countsReservationsWhenAsked()

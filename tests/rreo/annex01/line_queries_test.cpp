@@ -53,6 +53,8 @@ const ReceiptQuery receiptQueries[] = {
      u"R.CODRE LIKE '133%' OR T.CODRE LIKE '133%'"_s},
     {24, "", u"R.CODRE LIKE '134%' OR T.CODRE LIKE '134%'"_s,
      u"R.CODRE LIKE '134%' OR T.CODRE LIKE '134%'"_s},
+    {25, "", u"R.CODRE LIKE '135%' OR T.CODRE LIKE '135%'"_s,
+     u"R.CODRE LIKE '135%' OR T.CODRE LIKE '135%'"_s},
     {26, "", u"R.CODRE LIKE '136%' OR T.CODRE LIKE '136%'"_s,
      u"R.CODRE LIKE '136%' OR T.CODRE LIKE '136%'"_s},
     {27, "", u"R.CODRE LIKE '139%' OR T.CODRE LIKE '139%'"_s,
