@@ -13,7 +13,11 @@ QHBoxLayout *rowButtons(Grid &grid, const QString &add, const std::function<void
 {
     auto *btnIncluir = named<QPushButton>(u"btnIncluir"_s, add);
     auto *btnRemover = named<QPushButton>(u"btnRemover"_s, u"&Remover"_s);
-    QObject::connect(btnIncluir, &QPushButton::clicked, &grid, addRow);
+    QObject::connect(btnIncluir, &QPushButton::clicked, &grid, [&grid, addRow] {
+        addRow();
+        if (grid.currentIndex().flags().testFlag(Qt::ItemIsEditable))
+            grid.setFocus(); // one adds a row to type in it
+    });
     QObject::connect(btnRemover, &QPushButton::clicked, &grid, [&grid, rows] {
         if (grid.currentRow() >= 0)
             rows().remove(grid.currentRow());

@@ -247,7 +247,10 @@ void SigapFormTest::keepsWhatIsTyped()
     desk.choose(form, 1);
     QTimer::singleShot(0, qApp, [] {
         QWidget *typing = QApplication::activeModalWidget();
-        AnnexDesk::click(*typing, u"btnIncluir"_s);
+        QTRY_COMPARE(QApplication::activeWindow(), typing);
+        QTest::mouseClick(typing->findChild<QPushButton *>(u"btnIncluir"_s), Qt::LeftButton);
+        for (const QChar digit : u"77"_s) // the first one opens the editor, which takes the other
+            QTest::keyClicks(QApplication::focusWidget(), digit);
         auto *grid = typing->findChild<Grid *>();
         QTimer::singleShot(0, qApp, [] {
             auto *pick = qobject_cast<QInputDialog *>(QApplication::activeModalWidget());
@@ -261,6 +264,7 @@ void SigapFormTest::keepsWhatIsTyped()
     const Table typed = desk.dm.store.LOAD_XML_DB(typedPublications + u".XML"_s).value();
     QCOMPARE(typed.count(), 1);
     const int row = typed.firstRow().value();
+    QCOMPARE(typed.integer(row, u"pubCodigoEntidade"), 77);
     QCOMPARE(typed.value(row, u"pubMesAnoMovimento").toDate(), QDate(2016, 2, 29));
     QCOMPARE(typed.text(row, u"pubTipoMeioComunicacao"), u"9"_s);
 }
