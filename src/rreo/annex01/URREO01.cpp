@@ -21,7 +21,9 @@ PeriodChoice monthsAndBimesters()
                         .states = {u"RS"_s},
                         .name = u"GroupTipo"_s,
                         .title = u"Tipo"_s};
+    choice.kinds[0].caption = u"Mensal"_s;
     choice.kinds[0].button = u"OptMes"_s;
+    choice.kinds[1].caption = u"Bimestral"_s;
     choice.kinds[1].button = u"OptBim"_s;
     return choice;
 }

@@ -83,6 +83,7 @@ Section revenuePart(const Table &revenue, const AnnexRun &run)
 Section expensePart(const Table &expense, const AnnexRun &run)
 {
     const AnnexPage &page = run.page;
+    const bool month = run.period.kind == RunPeriod::Kind::Month;
     Section section{.heading = headingOf(page), .signatures = page.signatures, .footer = footerOf(page)};
     section.columns = {
         {.head = u"DESPESAS"_s, .width = page.thousands ? 38.0 : 27.0, .align = Align::Left},
@@ -96,7 +97,7 @@ Section expensePart(const Table &expense, const AnnexRun &run)
          .parts = {{.head = run.period.columnHead(), .width = 9},
                    {.head = run.period.toDateHead() + u"\n(h)"_s, .width = 9}}},
         {.head = u"SALDO\n(i) = (e-h)"_s, .width = 9},
-        {.head = u"PAGAS ATÉ\nO BIMESTRE\n(j)"_s, .width = 9},
+        {.head = u"PAGAS ATÉ\nO %1\n(j)"_s.arg(month ? u"MÊS"_s : u"BIMESTRE"_s), .width = 9},
         {.head = u"DESPESAS\nINSCRITAS EM\nRESTOS A\nPAGAR NÃO\nPROCESSADOS²\n(k)"_s, .width = 9},
     };
     for (const int line : expense.rows()) {

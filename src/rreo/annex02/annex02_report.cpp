@@ -100,7 +100,7 @@ Report siconfiLayoutReport(const Table &layout, const AnnexRun &run)
 {
     const AnnexPage &page = run.page;
     Section expense{.heading = headingOf(page),
-                    .columns = columnsOf({}),
+                    .columns = columnsOf(headsOf(run.period)),
                     .footer = {{.text = page.source, .points = 7, .right = page.ordinance}}};
     Section intraBudget = expense;
     expense.heading.push_back({.text = u"EXECUÇÃO DA DESPESA"_s, .align = Align::Center, .bold = true});

@@ -56,6 +56,7 @@ void Annex01FormTest::monthsHaveTheirOwnNames()
     QCOMPARE(revenue.heading[3].text, u"PERIODO: NOVEMBRO 2016"_s);
     QCOMPARE(revenue.columns[3].parts[0].head, u"NO MÊS\n(b)"_s);
     QCOMPARE(revenue.columns[3].parts[2].head, u"JAN A NOV 2016\n(c)"_s);
+    QCOMPARE(desk.previews.at(0).sections.at(1).columns[7].head, u"PAGAS ATÉ\nO MÊS\n(j)"_s);
 }
 
 void Annex01FormTest::decemberMayCountWhatIsCommitted_data()

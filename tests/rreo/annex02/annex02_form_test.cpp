@@ -150,6 +150,10 @@ void Annex02FormTest::monthsAddUp()
     QCOMPARE(page.heading[4].text, u"PERIODO: Fevereiro 2016"_s);
     QCOMPARE(page.columns[3].parts[0].head, u"MÊS"_s);
     QCOMPARE(page.columns[3].parts[1].head, u"ATÉ Fevereiro\n(b)"_s);
+
+    desk.click(form, u"ckSiconfi"_s);
+    desk.print(form, u"02"_s);
+    QCOMPARE(desk.previews.back().sections.at(1).columns[3].parts[0].head, u"MÊS"_s);
 }
 
 void Annex02FormTest::freePeriodsHaveDates()
