@@ -41,6 +41,7 @@ public:
     int OverCentury() const { return m_pivot; }
     void setOverCentury(int year) { m_pivot = year; }
 
+    void completeTyped(); // as leaving does, where the form needs the date before that
     void ShowCalendar();
 
     QSize sizeHint() const override;
@@ -59,7 +60,6 @@ protected:
 
 private:
     void showDate();
-    void completeTyped();
 
     QDate m_date;
     bool m_assumeDefault = true;

@@ -107,6 +107,7 @@ void TFrmRREO10::typeProjection()
 
 void TFrmRREO10::storeTyped()
 {
+    EvDateEdit1->completeTyped();
     const projection::Evaluation typed{EvNumEdit1->Value(), EvDateEdit1->DateValue()};
     if (typed == m_stored)
         return;

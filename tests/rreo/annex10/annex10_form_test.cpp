@@ -12,6 +12,7 @@ class Annex10FormTest : public QObject
 
 private slots:
     void whatIsTypedIsPrinted();
+    void closingKeepsWhatIsBeingTyped();
     void aLaterOpeningBalanceCounts();
     void exportsTakeTheStoredProjection_data();
     void exportsTakeTheStoredProjection();
@@ -55,6 +56,21 @@ void Annex10FormTest::whatIsTypedIsPrinted()
     QCOMPARE(rowOf(desk.previews.at(1).sections.at(0), u"2016"_s),
              u"2016|1.234,57|234,57|1.000,00|2.000,00"_s);
     QCOMPARE(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO10_AUX.XML"_s)->amount(1, u"RECEITA"), 1234567.89);
+}
+
+void Annex10FormTest::closingKeepsWhatIsBeingTyped()
+{
+    AnnexDesk desk;
+    TFrmRREO10 form(desk.dm);
+    form.show();
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+    QTest::keyClick(&form, Qt::Key_S, Qt::AltModifier);
+    QTest::keyClicks(QApplication::focusWidget(), u"-1234,56"_s);
+    QTest::keyClick(&form, Qt::Key_D, Qt::AltModifier);
+    QTest::keyClicks(QApplication::focusWidget(), u"3103"_s);
+    form.close();
+    const projection::Evaluation typed{-1234.56, QDate(QDate::currentDate().year(), 3, 31)};
+    QCOMPARE(projection::evaluation(desk.dm.store), typed);
 }
 
 // It is typed beside the projection, often after it.
