@@ -18,12 +18,8 @@ struct Contents
     bool utf8 = false; // as an editor of this system leaves a file with accents
 };
 
-Contents load(const QString &path)
+Contents contentsOf(const QByteArray &bytes)
 {
-    QFile file(nativePath(path));
-    if (!file.open(QIODevice::ReadOnly))
-        return {};
-    const QByteArray bytes = file.readAll();
     QStringDecoder decoder(QStringDecoder::Utf8);
     const QString text = decoder(bytes);
     if (decoder.hasError())
@@ -64,7 +60,8 @@ Place find(const QStringList &lines, const QString &section, const QString &key)
 
 QString IniFile::read(const QString &section, const QString &key, const QString &fallback) const
 {
-    const Contents contents = load(m_path);
+    QFile file(nativePath(m_path));
+    const Contents contents = contentsOf(file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray());
     const Place place = find(contents.lines, section, key);
     if (place.key < 0)
         return fallback;
@@ -82,11 +79,11 @@ void IniFile::write(const QString &section, const QString &key, const QString &v
     alone.setStaleLockTime(3000); // a program on another machine may have ended without a word
     alone.lock();
 
-    Contents contents = load(m_path);
+    // A file that is there but cannot be read now must not be replaced by one line.
+    const bool isThere = QFile::exists(nativePath(m_path));
+    Contents contents = contentsOf(isThere ? readFile(m_path) : QByteArray());
     QStringList &lines = contents.lines;
     const QString ending = lines.size() < 2 || lines.front().endsWith(u'\r') ? u"\r"_s : QString();
-    if (lines.isEmpty())
-        lines << QString();
     if (!lines.back().isEmpty()) {
         lines.back() += ending;
         lines << QString();

@@ -11,9 +11,10 @@ using namespace Qt::StringLiterals;
 QByteArray readFile(const QString &path)
 {
     QFile file(nativePath(path));
-    if (!file.open(QIODevice::ReadOnly))
+    const QByteArray contents = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    if (file.error() != QFile::NoError) // while it was read, too: a part of it is not the file
         throw Error(u"Não é possível ler o arquivo: %1\r%2"_s.arg(path, file.errorString()));
-    return file.readAll();
+    return contents;
 }
 
 void writeFile(const QString &path, const QByteArray &contents)

@@ -10,6 +10,7 @@
 
 #include <csignal>
 #include <sys/resource.h>
+#include <unistd.h>
 
 using namespace Qt::StringLiterals;
 
@@ -21,6 +22,7 @@ private slots:
     void readsWhatOtherProgramsWrote();
     void changesOneKeyAndNothingElse_data();
     void changesOneKeyAndNothingElse();
+    void whatCannotBeReadIsNotReplaced();
     void twoProgramsWriteAtOnce();
     void findsPathsInAnotherCase();
     void aTextFileIsWrittenWholeOrNotAtAll();
@@ -76,6 +78,29 @@ void FilesTest::changesOneKeyAndNothingElse()
     ini.write(u"STN"_s, u"CAMARA"_s, u"é"_s);
     QCOMPARE(contentsOf(path), after);
     QCOMPARE(ini.read(u"STN"_s, u"CAMARA"_s), u"é"_s);
+}
+
+void FilesTest::whatCannotBeReadIsNotReplaced()
+{
+    QTemporaryDir folder;
+    const QByteArray before("[VELT]\r\nAno=2016\r\n");
+    const QString path = folder.filePath(u"VELT.INI"_s);
+    writeFile(path, before);
+    QFile::setPermissions(path, QFile::WriteOwner);
+    QFile::setPermissions(folder.path(), QFile::Permissions(0x7777));
+    const uid_t user = geteuid();
+    const uid_t nobody = 65534; // the administrator may read everything
+    QVERIFY(user != 0 || seteuid(nobody) == 0);
+    bool refused = false;
+    try {
+        IniFile(path).write(u"VELT"_s, u"Servidor"_s, u"x"_s);
+    } catch (const Error &) {
+        refused = true;
+    }
+    QCOMPARE(seteuid(user), 0);
+    QFile::setPermissions(path, QFile::ReadOwner);
+    QVERIFY(refused);
+    QCOMPARE(contentsOf(path), before);
 }
 
 void FilesTest::twoProgramsWriteAtOnce()
