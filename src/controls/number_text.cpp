@@ -119,7 +119,7 @@ QString fixed(QStringView text, int decimals)
 
 QString fixed(double value, int decimals)
 {
-    return written(read(QString::number(value, 'f', decimals), u'.'), decimalSeparator());
+    return fixed(general(value), decimals);
 }
 
 QString grouped(QStringView text)

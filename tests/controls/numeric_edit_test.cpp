@@ -178,6 +178,7 @@ void NumericEditTest::writesValues()
     QCOMPARE(m_edit->text(), u"0,00"_s);
     for (const auto &[value, text] : {std::pair(1234567.891, u"1.234.567,89"_s),
                                       {0.125, u"0,13"_s},
+                                      {1.005, u"1,01"_s},
                                       {-0.001, u"0,00"_s},
                                       {-999.995, u"-1.000,00"_s},
                                       {1e14, u"100.000.000.000.000,00"_s}}) {

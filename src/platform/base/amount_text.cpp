@@ -38,11 +38,17 @@ Pattern readPattern(QStringView text)
             .optionalDecimals = static_cast<int>(decimals.count(u'#'))};
 }
 
+// The nearest double to 1.005 lies just below it, and sums end a little further off: 15 digits hide that, so
+// that every half rounds up.
+double roundedMagnitude(double value, int decimals)
+{
+    const double scale = std::pow(10.0, decimals);
+    return std::round(QString::number(std::abs(value) * scale, 'g', 15).toDouble()) / scale;
+}
+
 QString digitsOf(double magnitude, const Pattern &pattern)
 {
-    // The nearest double to 1.005 lies just below it; one step up makes every half round up.
-    const double nudged = std::nextafter(magnitude, HUGE_VAL);
-    QString digits = QString::number(nudged, 'f', pattern.decimals);
+    QString digits = QString::number(magnitude, 'f', pattern.decimals);
     const qsizetype point = pattern.decimals > 0 ? digits.indexOf(u'.') : digits.size();
     QString whole = digits.left(point);
     QString decimals = digits.mid(point + 1);
@@ -64,12 +70,11 @@ QString formatAmount(double value, QStringView format)
 {
     const auto sections = format.split(u';');
     const Pattern positive = readPattern(sections.front());
-    const double magnitude = std::abs(value);
-    const bool isZero = std::nextafter(magnitude, HUGE_VAL) * std::pow(10.0, positive.decimals) < 0.5;
+    const double magnitude = roundedMagnitude(value, positive.decimals);
     const auto write = [magnitude](const Pattern &pattern) {
         return QString(pattern.before + digitsOf(magnitude, pattern) + pattern.after);
     };
-    if (isZero)
+    if (magnitude == 0)
         return write(sections.size() > 2 ? readPattern(sections[2]) : positive);
     if (value > 0)
         return write(positive);
