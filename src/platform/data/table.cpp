@@ -46,6 +46,14 @@ qlonglong toWhole(const QVariant &value)
     return number;
 }
 
+int toInteger(const QVariant &value)
+{
+    const qlonglong number = toWhole(value);
+    if (number != static_cast<int>(number))
+        throw ConversionError(u"'%1' is too large an integer value"_s.arg(value.toString()));
+    return static_cast<int>(number);
+}
+
 double withDecimals(double value, int decimals)
 {
     const double scale = std::pow(10.0, decimals);
@@ -80,7 +88,7 @@ QVariant toFieldType(const QVariant &value, const Field &field)
     case FieldType::FixedText:
         return field.size > 0 ? value.toString().left(field.size) : value.toString();
     case FieldType::Integer:
-        return static_cast<int>(toWhole(value));
+        return toInteger(value);
     case FieldType::LargeInteger:
         return toWhole(value);
     case FieldType::Float:

@@ -28,6 +28,7 @@ void LayoutTest::convertsOnlyWhatLosesNothing_data()
     row("fraction", FieldType::Float, 3.5, FieldType::Integer, 3.5);
     row("amount in a text", FieldType::Text, u"12,50"_s, FieldType::Currency, 12.5);
     row("word for a number", FieldType::Text, u"doze"_s, FieldType::Currency, u"doze"_s);
+    row("too large a number", FieldType::Text, u"3000000000"_s, FieldType::Integer, u"3000000000"_s);
     row("amount", FieldType::Currency, 0.07, FieldType::Decimal, 0.07);
     row("more decimals", FieldType::Currency, 0.075, FieldType::Decimal, 0.075);
     row("too long a text", FieldType::Text, u"RECEITAS"_s, FieldType::FixedText, u"RECEITAS"_s);
