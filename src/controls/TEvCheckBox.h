@@ -3,7 +3,8 @@
 #include <QCheckBox>
 #include <QPixmap>
 
-// A check box that can show pictures of its own in place of the desktop's box.
+// A check box that can show pictures of its own in place of the desktop's box. It is one of the controls that
+// the suite's programs share; no form of this one has it.
 class TEvCheckBox : public QCheckBox
 {
     Q_OBJECT

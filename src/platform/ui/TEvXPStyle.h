@@ -14,6 +14,7 @@ public:
     bool Active = true;
     int SkipTag = 0; // 0 skips nothing
 
+    // For programs of the suite that have colours of their own; the name is as "clEditBorder".
     static void ChangeColor(const QString &Id, const QColor &Color);
 
     bool skips(const QWidget *widget) const;
