@@ -12,5 +12,5 @@ public:
     explicit ReservedExpense(Connection &connection);
 
 private:
-    Transaction m_undone;
+    std::optional<Transaction> m_undone;
 };

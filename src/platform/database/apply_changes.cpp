@@ -1,5 +1,7 @@
 #include "platform/database/apply_changes.h"
 
+#include "platform/database/occupied.h"
+
 #include <algorithm>
 
 using namespace Qt::StringLiterals;
@@ -112,6 +114,11 @@ struct Failure
     QString message;
 };
 
+// Ends a save that is to store nothing.
+struct Undone
+{
+};
+
 // Commits when there is no failure.
 std::vector<Failure> tryToSave(Connection &connection, Table &table, const SaveTarget &target, bool tellsAll)
 {
@@ -123,20 +130,29 @@ std::vector<Failure> tryToSave(Connection &connection, Table &table, const SaveT
     Save save(connection, table, target);
     std::vector<std::pair<int, Table>> given;
     std::vector<Failure> failures;
-    Transaction transaction(connection);
-    for (const int row : rows) {
-        try {
-            if (const auto keys = save.write(row))
-                given.emplace_back(row, *keys);
-        } catch (const Error &error) {
-            if (!tellsAll)
+    const auto writeAll = [&] {
+        given.clear();
+        failures.clear();
+        for (const int row : rows) {
+            try {
+                if (const auto keys = save.write(row))
+                    given.emplace_back(row, *keys);
+            } catch (const Occupied &) {
                 throw;
-            failures.push_back({row, error.message()});
+            } catch (const Error &error) {
+                if (!tellsAll)
+                    throw;
+                failures.push_back({row, error.message()});
+            }
         }
-    }
-    if (!failures.empty())
+        if (!failures.empty())
+            throw Undone();
+    };
+    try {
+        transact(connection, writeAll);
+    } catch (const Undone &) {
         return failures;
-    transaction.commit();
+    }
     for (const auto &[row, keys] : given) {
         for (const QString &key : target.keys)
             table.set(row, key, keys.value(0, key));

@@ -25,7 +25,7 @@ using FailureRule = std::function<OnFailure(const Table &table, int row, const Q
 // Writes what changed in the table since acceptChanges(), all of it or nothing. The keys that the database
 // gave to new rows are then in the table too. When it is false, or throws, the database is as it was and
 // every change that was not cancelled still stands in the table, ready for another try. Without a rule the
-// first failure is thrown. Inside another
-// transaction the table does not learn whether that one was committed.
+// first failure is thrown. Inside another transaction the table does not learn whether that one was
+// committed.
 bool applyChanges(Connection &connection, Table &table, const SaveTarget &target,
                   const FailureRule &onFailure = {});

@@ -2,14 +2,11 @@
 
 #include "platform/database/attaching.h"
 #include "platform/database/database_missing.h"
+#include "platform/database/occupied.h"
 #include "platform/database/statement.h"
 
-#include <QDeadlineTimer>
-#include <QEventLoop>
-#include <QRandomGenerator>
 #include <QRegularExpression>
 #include <QScopeGuard>
-#include <QTimer>
 
 #include <array>
 #include <atomic>
@@ -19,12 +16,6 @@
 using namespace Qt::StringLiterals;
 
 namespace {
-
-// Somebody else holds what a transaction that does not wait wants to have.
-class Occupied : public DatabaseError
-{
-    using DatabaseError::DatabaseError;
-};
 
 constexpr std::array<intptr_t, 5> lostConnection = {isc_network_error, isc_net_read_err, isc_net_write_err,
                                                     isc_att_shutdown, isc_shutdown};
@@ -55,13 +46,10 @@ struct TableNeeded
     QString table;
 };
 
-enum class Conflicts { Wait, Fail };
-
-std::vector<unsigned char> transactionOptions(Conflicts conflicts, const QStringList &reserved)
+std::vector<unsigned char> transactionOptions(const QStringList &reserved)
 {
     std::vector<unsigned char> options = {isc_tpb_version3, isc_tpb_read_committed, isc_tpb_rec_version,
-                                          isc_tpb_write};
-    options.push_back(conflicts == Conflicts::Wait ? isc_tpb_wait : isc_tpb_nowait);
+                                          isc_tpb_write, isc_tpb_nowait};
     for (const QString &name : reserved) {
         const QByteArray table = name.toLatin1();
         options.insert(options.end(), {isc_tpb_lock_write, static_cast<unsigned char>(table.size())});
@@ -69,31 +57,6 @@ std::vector<unsigned char> transactionOptions(Conflicts conflicts, const QString
         options.push_back(isc_tpb_protected);
     }
     return options;
-}
-
-// Windows paint meanwhile; what the user types and clicks waits too.
-void pauseShortly()
-{
-    QEventLoop loop;
-    QTimer::singleShot(QRandomGenerator::global()->bounded(10, 50), &loop, &QEventLoop::quit);
-    loop.exec(QEventLoop::ExcludeUserInputEvents);
-}
-
-// Tries until nobody else holds what the attempt wants to have.
-template <typename Attempt>
-void insist(Attempt attempt)
-{
-    const QDeadlineTimer patience(std::chrono::seconds(30));
-    for (;;) {
-        try {
-            return attempt();
-        } catch (const Occupied &) {
-            if (patience.hasExpired())
-                throw Error(u"Outra estação de trabalho está gravando os mesmos dados e não termina.\r"
-                            "Tente novamente em alguns minutos."_s);
-        }
-        pauseShortly();
-    }
 }
 
 } // namespace
@@ -187,13 +150,16 @@ struct Connection::Server
     }
 
     // Nothing of a transaction that has yet to begin was with a server that went away since the last one.
-    Firebird::ITransaction *start(Conflicts conflicts = Conflicts::Wait, const QStringList &reserved = {})
+    Firebird::ITransaction *start(const QStringList &reserved = {})
     {
-        const std::vector<unsigned char> options = transactionOptions(conflicts, reserved);
-        try {
-            return begin(options);
-        } catch (const ConnectionLost &) {
-            detach();
+        requireUncancelled();
+        const std::vector<unsigned char> options = transactionOptions(reserved);
+        if (attachment) {
+            try {
+                return begin(options);
+            } catch (const ConnectionLost &) {
+                detach();
+            }
         }
         attach();
         return begin(options);
@@ -217,21 +183,26 @@ struct Connection::Server
     template <typename Work>
     auto run(const QString &sql, const Parameters &parameters, Work work)
     {
-        requireUncancelled();
-        Firebird::ITransaction *own = transaction ? nullptr : start();
-        try {
-            auto result = guarded([&](auto &) {
-                Statement statement(master, attachment, own ? own : transaction, sql, parameters);
+        const auto runIn = [&](Firebird::ITransaction *its) {
+            requireUncancelled();
+            return guarded([&](auto &) {
+                Statement statement(master, attachment, its, sql, parameters);
                 return work(statement);
             });
-            if (own)
-                commit(std::exchange(own, nullptr));
-            return result;
-        } catch (...) {
-            if (own)
+        };
+        if (transaction)
+            return runIn(transaction);
+        return insist([&] {
+            Firebird::ITransaction *own = start();
+            try {
+                auto result = runIn(own);
+                commit(own);
+                return result;
+            } catch (...) {
                 rollback(own);
-            throw;
-        }
+                throw;
+            }
+        });
     }
 };
 
@@ -281,13 +252,11 @@ bool Connection::isOpen() const
 
 Table Connection::query(const QString &sql, const Parameters &parameters)
 {
-    open();
     return m_server->run(sql, parameters, [](Statement &statement) { return statement.fetch(); });
 }
 
 QVariant Connection::value(const QString &sql, const Parameters &parameters)
 {
-    open();
     const Table result =
         m_server->run(sql, parameters, [](Statement &statement) { return statement.fetch(1); });
     return result.isEmpty() ? QVariant() : result.value(0, 0);
@@ -295,7 +264,6 @@ QVariant Connection::value(const QString &sql, const Parameters &parameters)
 
 int Connection::execute(const QString &sql, const Parameters &parameters)
 {
-    open();
     return m_server->run(sql, parameters, [](Statement &statement) { return statement.execute(); });
 }
 
@@ -313,7 +281,6 @@ Transaction::Transaction(Connection &connection)
     : m_connection(connection)
     , m_owner(!connection.inTransaction())
 {
-    m_connection.open();
     if (m_owner)
         m_connection.m_server->transaction = m_connection.m_server->start();
 }
@@ -324,10 +291,7 @@ Transaction::Transaction(Connection &connection, const QString &table)
 {
     if (!m_owner)
         return;
-    insist([&] {
-        m_connection.open();
-        m_connection.m_server->transaction = m_connection.m_server->start(Conflicts::Fail, {table});
-    });
+    insist([&] { m_connection.m_server->transaction = m_connection.m_server->start({table}); });
 }
 
 Transaction::~Transaction()
@@ -353,8 +317,7 @@ void transact(Connection &connection, const std::function<void()> &work)
     Connection::Server &server = *connection.m_server;
     QStringList reserved;
     const auto attempt = [&] {
-        connection.open();
-        server.transaction = server.start(Conflicts::Fail, reserved);
+        server.transaction = server.start(reserved);
         server.alone = reserved;
         const auto end = qScopeGuard([&server] {
             server.alone.reset();

@@ -27,7 +27,7 @@ using Parameters = std::vector<Parameter>;
 // When the server goes away, what runs there fails; what begins later connects anew.
 //
 // Statements name their parameters with a colon, as ":CODIGO". Outside a Transaction each statement is its
-// own.
+// own, done as by transact().
 class Connection
 {
 public:
@@ -66,7 +66,7 @@ private:
 };
 
 // Statements of the connection belong together while it lives; what is not committed is undone.
-// Inside another transaction it joins that one, whose owner alone decides.
+// Inside another transaction it joins that one, whose owner decides. For shared rows there is transact().
 class Transaction
 {
 public:

@@ -234,6 +234,8 @@ void Statement::writeValue(unsigned index, const QVariant &value)
                                                                      : win1252::encode(value.toString())));
     default: {
         const QByteArray text = win1252::encode(value.toString());
+        if (text.size() > std::numeric_limits<unsigned short>::max()) // its beginning alone would be stored
+            throw DatabaseError(u"string right truncation"_s);
         put(target, static_cast<unsigned short>(text.size()));
         std::memcpy(target + sizeof(unsigned short), text.constData(), static_cast<std::size_t>(text.size()));
     }

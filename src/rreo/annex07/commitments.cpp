@@ -158,5 +158,5 @@ void CarriedOverCommitments::passOnToAnnulments()
            ON C.PKEMP = B.PKEMP
          WHEN MATCHED THEN
        UPDATE SET CODLO_ANT = C.CODLO_ANT, CFPRO_ANT = C.CFPRO_ANT, CATEC_ANT = C.CATEC_ANT)"_s;
-    transact(m_connection, [&] { m_connection.execute(update); });
+    m_connection.execute(update);
 }

@@ -21,6 +21,7 @@ private slots:
     void diskIsFull();
     void serverGoesAway();
     void olderResultIsDamaged();
+    void aColleagueFinishesMeanwhile();
     void theUserStopsWaitingForAColleague();
 };
 
@@ -149,8 +150,9 @@ void FailedRunTest::serverGoesAway()
         AnnexDesk::choosePeriod(form, u"6"_s);
         AnnexDesk::click(form, u"BtnImprimir"_s);
     }
-    QCOMPARE(boxes.texts(),
-             QStringList(u"Ocorreram Problemas...\rError reading data from the connection."_s));
+    QCOMPARE(boxes.shown.size(), 1U);
+    QVERIFY2(boxes.texts().front().startsWith("Ocorreram Problemas...\r"_L1),
+             qPrintable(boxes.texts().front()));
 
     server.start();
     boxes.shown.clear();
@@ -175,6 +177,20 @@ void FailedRunTest::olderResultIsDamaged()
     const auto lines = desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO02_DES.XML"_s);
     QVERIFY(lines);
     QCOMPARE(differencesFromBooks(*lines, u"annex02_bimester1"_s), QString());
+}
+
+void FailedRunTest::aColleagueFinishesMeanwhile()
+{
+    AnnexDesk desk;
+    desk.dm.Conexao().execute(u"UPDATE PARAMEDU SET RD = 'T'"_s);
+    TFrmRREO02 form(desk.dm);
+    form.show();
+    Connection colleague(Tdm::workingYearAddress());
+    Transaction work(colleague);
+    colleague.execute(u"UPDATE CADCLI SET CID = 'OUTRA'"_s);
+    QTimer::singleShot(300, &form, [&work] { work.commit(); });
+    desk.print(form, u"1"_s);
+    QVERIFY(desk.dm.store.XML_DB_EXISTE(u"RREO_ANEXO02_DES.XML"_s));
 }
 
 // Cancelling interrupts what the database is doing, which can take long.

@@ -107,7 +107,7 @@ void AccountsModuleTest::tellsWhichDatabaseIsTooOld()
     QCOMPARE(boxes.shown.size(), 2U);
 
     inBooks(u"UPDATE VERSAO SET NROSCRIPT = 18618"_s);
-    inCatalogue(u"DROP TABLE VERSAO"_s);
+    inCatalogue(u"ALTER TABLE VERSAO ALTER NROVERSAO TO OUTRA"_s);
     QVERIFY(!m_module->TABDEF_OK_PCASP(false));
     QCOMPARE(boxes.shown.size(), 3U);
 }
@@ -127,7 +127,7 @@ void AccountsModuleTest::findsTheConditionOfACode()
     QCOMPARE(filter(u"D"_s, u"V"_s, u"3.1.90.11.01"_s), u""_s);
 
     RecordedMessages boxes;
-    inCatalogue(u"DROP TABLE TABCATEC"_s);
+    inCatalogue(u"ALTER TABLE TABCATEC ALTER CONTA_VARIACAO TO OUTRA"_s);
     QCOMPARE(filter(u"D"_s, u"DD"_s, u"3.1.90.11.01"_s), u""_s);
     QCOMPARE(boxes.texts(), QStringList{u"Não foi possível retornar o filtro do PCASP."_s});
 }

@@ -1,9 +1,10 @@
-#include "platform/database/connection.h"
+#include "platform/database/apply_changes.h"
 #include "support/scratch_database.h"
 
 #include <QFileInfo>
 #include <QProcess>
 #include <QTest>
+#include <QTimer>
 
 #include <clocale>
 
@@ -17,9 +18,11 @@ private slots:
     void initTestCase() { std::setlocale(LC_CTYPE, "C"); } // as services start a program
     void opensPathsWithAccents();
     void valuesComeBackAsTheyWent();
+    void refusesATextThatIsTooLong();
     void undoesWhatIsNotCommitted();
     void namesRepeatedColumns();
     void tellsTheServersWords();
+    void waitsForOthersWithoutStoppingTheWindow();
     void comesBackAfterItWasLost();
     void otherProgramsDoNotHoldTheFile();
 };
@@ -63,6 +66,18 @@ void ConnectionTest::valuesComeBackAsTheyWent()
     QCOMPARE(connection.value(u"SELECT DOTAC FROM DESDIS"_s).toDouble(), 1200.0);
 }
 
+void ConnectionTest::refusesATextThatIsTooLong()
+{
+    ScratchDatabase database;
+    Connection &connection = database.connection();
+    connection.execute(u"INSERT INTO TABEMPRESA (EMPRESA, NOME) VALUES (1, 'X')"_s);
+    for (const int length : {100, 0x10002}) {
+        QVERIFY_THROWS_EXCEPTION(DatabaseError, connection.execute(u"UPDATE TABEMPRESA SET NOME = :N"_s,
+                                                                   {{u"N"_s, QString(length, u'a')}}));
+    }
+    QCOMPARE(connection.value(u"SELECT NOME FROM TABEMPRESA"_s).toString(), u"X"_s);
+}
+
 void ConnectionTest::undoesWhatIsNotCommitted()
 {
     ScratchDatabase database;
@@ -97,6 +112,31 @@ void ConnectionTest::tellsTheServersWords()
     } catch (const DatabaseError &error) {
         QVERIFY2(error.message().contains("Table unknown\nCONTAS_X\n"_L1), error.what());
     }
+}
+
+// A colleague has the row until this thread's events go on: a statement that waited inside the database would
+// wait for ever.
+void ConnectionTest::waitsForOthersWithoutStoppingTheWindow()
+{
+    ScratchDatabase database;
+    Connection &connection = database.connection();
+    connection.execute(u"INSERT INTO TABEMPRESA (EMPRESA, NOME, TIPO) VALUES (1, 'X', 1)"_s);
+    Table table = connection.query(u"SELECT EMPRESA, NOME FROM TABEMPRESA"_s);
+    table.set(0, u"NOME", u"novo"_s);
+
+    const QString next = u"UPDATE TABEMPRESA SET TIPO = TIPO + 1"_s;
+    Connection colleague(connection.address());
+    const auto occupyForAMoment = [&] {
+        auto work = std::make_shared<Transaction>(colleague);
+        colleague.execute(next);
+        QTimer::singleShot(100, [work] { work->commit(); });
+    };
+    occupyForAMoment();
+    QCOMPARE(connection.execute(next), 1);
+    occupyForAMoment();
+    const auto tell = [](const Table &, int, const QString &) { return OnFailure::Skip; };
+    QVERIFY(applyChanges(connection, table, {.table = u"TABEMPRESA"_s, .keys = {u"EMPRESA"_s}}, tell));
+    QCOMPARE(connection.value(u"SELECT NOME || TIPO FROM TABEMPRESA"_s).toString(), u"novo4"_s);
 }
 
 void ConnectionTest::comesBackAfterItWasLost()

@@ -45,27 +45,28 @@ Table AccountFilters::standardAccounts(const ConfigurableLine &line)
 
 void AccountFilters::add(const ConfigurableLine &line, const QStringList &BALCO)
 {
-    Transaction transaction(m_connection);
-    // Databases that give keys themselves replace these.
-    int ID = m_connection.value(u"SELECT MAX(ID) FROM STN_SQL"_s).toInt();
-    for (const QString &account : BALCO) {
-        Parameters parameters = keyOf(line);
-        parameters.push_back({u"ID"_s, ++ID});
-        parameters.push_back({u"BALCO"_s, account});
-        m_connection.execute(u"INSERT INTO STN_SQL (ID, ANEXO, EXERCICIO, ITEM, BALCO, TIPO)"
-                             " VALUES (:ID, :ANEXO, :EXERCICIO, :ITEM, :BALCO, 'U')"_s,
-                             parameters);
-    }
-    transaction.commit();
+    transact(m_connection, [&] {
+        writeAlone(m_connection, u"STN_SQL"_s); // two stations would give the same keys
+        // Databases that give keys themselves replace these.
+        int ID = m_connection.value(u"SELECT MAX(ID) FROM STN_SQL"_s).toInt();
+        for (const QString &account : BALCO) {
+            Parameters parameters = keyOf(line);
+            parameters.push_back({u"ID"_s, ++ID});
+            parameters.push_back({u"BALCO"_s, account});
+            m_connection.execute(u"INSERT INTO STN_SQL (ID, ANEXO, EXERCICIO, ITEM, BALCO, TIPO)"
+                                 " VALUES (:ID, :ANEXO, :EXERCICIO, :ITEM, :BALCO, 'U')"_s,
+                                 parameters);
+        }
+    });
 }
 
 void AccountFilters::remove(int ID)
 {
     const Parameters key = {{u"ID"_s, ID}};
-    Transaction transaction(m_connection);
-    m_connection.execute(u"UPDATE STN_SQL SET TIPO = 'E' WHERE ID = :ID AND TIPO = 'S'"_s, key);
-    m_connection.execute(u"DELETE FROM STN_SQL WHERE ID = :ID AND TIPO = 'U'"_s, key);
-    transaction.commit();
+    transact(m_connection, [&] {
+        m_connection.execute(u"UPDATE STN_SQL SET TIPO = 'E' WHERE ID = :ID AND TIPO = 'S'"_s, key);
+        m_connection.execute(u"DELETE FROM STN_SQL WHERE ID = :ID AND TIPO = 'U'"_s, key);
+    });
 }
 
 void AccountFilters::setSubtracted(int ID, bool subtracted)
