@@ -175,7 +175,7 @@ void TRREO_ANX6_REC_DES::readExpense(Connection &connection, const Movements &mo
 void TRREO_ANX6_REC_DES::readReserves(Connection &connection)
 {
     const Days toDate{.last = m_input.DATA_FINAL};
-    const QString contingency = u"DESDIS.CATEC LIKE '9%' AND DESDIS.TIPO <> 'PR'"_s;
+    const QString contingency = u"DESDIS.CATEC LIKE '9%' AND DESDIS.TIPO IS DISTINCT FROM 'PR'"_s;
     const QString pensions = u"(DESDIS.CATEC LIKE '9%' AND DESDIS.TIPO = 'PR') OR DESDIS.CATEC LIKE '7%'"_s;
     m_sums.read(connection, appropriations(),
                 {{primary::contingencyReserve, u"PREV_ATUAL"_s, contingency},

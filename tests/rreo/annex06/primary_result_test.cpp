@@ -19,6 +19,7 @@ private slots:
     void typedAmountsAreAddedToTheYearBefore();
     void deductionsMayBeLinkedToTheirRevenue();
     void bahiaHasCodesOfItsOwn();
+    void onlyPensionsHaveAReserveApart();
     void onlyWhatWasCommittedByTheEndIsCarriedOver();
 };
 
@@ -169,6 +170,18 @@ void PrimaryResultTest::bahiaHasCodesOfItsOwn()
     addAccount(year, 6, u"1761.00.00"_s);
     addReceipt(year, 2, u"6"_s, -100); // given back once
     QCOMPARE(collected(u"BA"_s), u"1 2 -96 8 16 32"_s);
+}
+
+void PrimaryResultTest::onlyPensionsHaveAReserveApart()
+{
+    ScratchDatabase books;
+    for (const char *reserve : {"1, NULL, 30.3", "2, 'NV', 10.1", "3, 'PR', 5.05"})
+        books.connection().execute(
+            u"INSERT INTO DESDIS (FICHA, TIPO, DOTAC, CATEC) VALUES (%1, '9.9.99.99')"_s.arg(
+                QLatin1StringView(reserve)));
+    const Table lines = resultOf({books.connection()}, bimester(1));
+    QCOMPARE(amounts(lines, 163, {u"PREV_ATUAL"_s}), u"40.40"_s);
+    QCOMPARE(amounts(lines, 165, {u"PREV_ATUAL"_s}), u"5.05"_s);
 }
 
 void PrimaryResultTest::onlyWhatWasCommittedByTheEndIsCarriedOver()
