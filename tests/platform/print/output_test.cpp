@@ -24,6 +24,7 @@ private slots:
     void printsThePagesAskedFor();
     void theSpreadsheetHoldsNumbersUnderMergedHeads();
     void tablesOnOneSheetAllFindRoom();
+    void headsAboveOthersAreAsHighAsTheirText();
 
 private:
     QTemporaryDir m_folder;
@@ -146,6 +147,19 @@ void OutputTest::tablesOnOneSheetAllFindRoom()
     const double broad = secondColumn({table(187654321.09)});
     QVERIFY(broad > secondColumn({table(5)}));
     QCOMPARE(secondColumn({table(5), table(187654321.09)}), broad);
+}
+
+void OutputTest::headsAboveOthersAreAsHighAsTheirText()
+{
+    const auto upperHeight = [&](const QString &head) {
+        const QString file = m_folder.filePath(u"titulos.xlsx"_s);
+        const Section table{.columns = {{.head = head, .parts = {{.head = u"A"_s}, {.head = u"B"_s}}}}};
+        writeSpreadsheet({.title = u"T"_s, .sections = {table}}, file);
+        const QString sheet = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/worksheets/sheet1.xml"_s});
+        return QRegularExpression(u"<row r=\"1\"[^>]* ht=\"([\\d.]+)"_s).match(sheet).captured(1).toDouble();
+    };
+    QVERIFY(upperHeight(u"SALDO"_s) > 0);
+    QVERIFY(upperHeight(u"SALDO\nINICIAL\nE FINAL"_s) > 2 * upperHeight(u"SALDO"_s));
 }
 
 QTEST_MAIN(OutputTest)
