@@ -3,30 +3,18 @@
 #include "forms.h"
 #include "frame/data/BaseDados.h"
 #include "frame/printing/printing.h"
-#include "platform/base/messages.h"
 #include "support/annex_in_turn.h"
+#include "support/recorded_messages.h"
 
 #include <QElapsedTimer>
 #include <QTextStream>
 
 using namespace Qt::StringLiterals;
 
-namespace {
-
-// Presses Enter in every box.
-class Enter final : public Messages
-{
-public:
-    Answer ask(const Message &message) override { return presetAnswer(message); }
-};
-
-} // namespace
-
 bool printLastBimester()
 {
     constexpr qint64 minute = 60'000;
-    Enter enter;
-    const MessagesInForce answers(enter);
+    const RecordedMessages pressesEnter;
     const PreviewReplaced nothingShown;
     Tdm dm;
     registerAnnexForms(dm);

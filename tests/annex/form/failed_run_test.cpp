@@ -1,11 +1,9 @@
 #include "rreo/annex02/URREO02.h"
 #include "support/annex_desk.h"
+#include "support/full_disk.h"
 #include "support/town_server.h"
 
 #include <QTimer>
-
-#include <csignal>
-#include <sys/resource.h>
 
 using namespace Qt::StringLiterals;
 
@@ -26,25 +24,6 @@ private slots:
 };
 
 namespace {
-
-// While it lives, no file of this process can grow past the limit, as on a full disk.
-class FullDisk
-{
-public:
-    explicit FullDisk(qint64 limit)
-    {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &m_before);
-        const rlimit full{static_cast<rlim_t>(limit), m_before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &full);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &m_before); }
-    FullDisk(const FullDisk &) = delete;
-    FullDisk &operator=(const FullDisk &) = delete;
-
-private:
-    rlimit m_before{};
-};
 
 // Fills what is free within the database file, so that the next thing stored needs the disk.
 void useFreePages(Connection &connection)
@@ -106,7 +85,7 @@ void FailedRunTest::diskIsFull()
     desk.print(form, u"1"_s);
     const QFileInfo database(desk.town.folder() + "VELT_8/DADOS/ARQ2016/VELT2016.FDB"_L1);
     {
-        const FullDisk disk(database.size());
+        const FullDisk disk(static_cast<rlim_t>(database.size()));
         useFreePages(desk.dm.Conexao());
         desk.boxes.shown.clear();
         desk.print(form, u"6"_s);

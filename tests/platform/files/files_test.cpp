@@ -2,14 +2,13 @@
 #include "platform/files/ini_file.h"
 #include "platform/files/paths.h"
 #include "platform/files/text_file.h"
+#include "support/full_disk.h"
 
 #include <QDir>
 #include <QTemporaryDir>
 #include <QTest>
 #include <QThread>
 
-#include <csignal>
-#include <sys/resource.h>
 #include <unistd.h>
 
 using namespace Qt::StringLiterals;
@@ -149,20 +148,14 @@ void FilesTest::aFullDiskLeavesTheOldFile()
     const IniFile ini(folder.filePath(u"VELT.INI"_s));
     ini.write(u"VELT"_s, u"Ano"_s, u"2016"_s);
 
-    // As a disk does that fills, the system lets this process write a part of the file, or nothing.
-    std::signal(SIGXFSZ, SIG_IGN);
-    rlimit usual{};
-    getrlimit(RLIMIT_FSIZE, &usual);
-    for (const rlim_t room : {10, 0}) {
-        const rlimit full{room, usual.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &full);
+    for (const int room : {10, 0}) { // a part of the file, or nothing
         QString refusal;
         try {
+            const FullDisk full(room);
             writeFile(folder.filePath(u"VELT.INI"_s), QByteArray(100, 'x'));
         } catch (const Error &error) {
             refusal = error.message();
         }
-        setrlimit(RLIMIT_FSIZE, &usual);
         QVERIFY2(refusal.endsWith("File too large"_L1), qPrintable(refusal));
         QCOMPARE(ini.read(u"VELT"_s, u"Ano"_s), u"2016"_s);
     }

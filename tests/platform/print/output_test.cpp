@@ -3,14 +3,12 @@
 #include "platform/print/printer.h"
 #include "platform/print/sample_report.h"
 #include "platform/print/spreadsheet.h"
+#include "support/full_disk.h"
 
 #include <QPrinter>
 #include <QProcess>
 #include <QTemporaryDir>
 #include <QTest>
-
-#include <csignal>
-#include <sys/resource.h>
 
 using namespace Qt::StringLiterals;
 
@@ -41,25 +39,6 @@ QString outputOf(const QString &program, const QStringList &arguments)
     return QString::fromUtf8(process.readAllStandardOutput());
 }
 
-// Files may not grow past a few bytes, as on a disk without room.
-class FullDisk
-{
-public:
-    FullDisk()
-    {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &m_before);
-        const rlimit small{100, m_before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &small);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &m_before); }
-    FullDisk(const FullDisk &) = delete;
-    FullDisk &operator=(const FullDisk &) = delete;
-
-private:
-    rlimit m_before = {};
-};
-
 } // namespace
 
 void OutputTest::thePdfHoldsTextAuthorAndAllPages()
@@ -85,7 +64,7 @@ void OutputTest::aFullDiskLeavesTheOlderFile()
     QVERIFY(file.open(QIODevice::WriteOnly) && file.write("older") == 5);
     file.close();
     {
-        const FullDisk full;
+        const FullDisk full(100);
         QVERIFY_THROWS_EXCEPTION(Error, writePdf(pages, name, {}));
     }
     QVERIFY(file.open(QIODevice::ReadOnly));

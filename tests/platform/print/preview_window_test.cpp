@@ -1,6 +1,6 @@
-#include "platform/base/messages.h"
 #include "platform/print/preview_window.h"
 #include "platform/print/sample_report.h"
+#include "support/recorded_messages.h"
 
 #include <QDesktopServices>
 #include <QLabel>
@@ -31,21 +31,6 @@ public slots:
 private:
     QUrl m_opened;
 };
-
-namespace {
-
-class RecordedMessages final : public Messages
-{
-public:
-    Answer ask(const Message &message) override
-    {
-        texts << message.text;
-        return Answer::Ok;
-    }
-    QStringList texts;
-};
-
-} // namespace
 
 void PreviewWindowTest::goesToThePageTyped()
 {
@@ -101,11 +86,10 @@ void PreviewWindowTest::opensTheSavedSpreadsheet()
 
 void PreviewWindowTest::saysWhyAFileWasNotSaved()
 {
-    RecordedMessages recorded;
-    const MessagesInForce inForce(recorded);
+    RecordedMessages boxes;
     PreviewWindow(sampleReport(), {}).saveAsPdf(u"/nowhere/anexo.pdf"_s);
-    QCOMPARE(recorded.texts.size(), 1);
-    QVERIFY(recorded.texts.first().contains(u"/nowhere/anexo.pdf"_s));
+    QCOMPARE(boxes.shown.size(), 1U);
+    QVERIFY(boxes.texts().first().contains(u"/nowhere/anexo.pdf"_s));
 }
 
 void PreviewWindowTest::escapeCloses()
