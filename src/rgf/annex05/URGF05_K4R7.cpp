@@ -117,6 +117,8 @@ void TFrmRGF05_K4R7::prepareForExport()
 {
     if (pnlConsolidado->isHidden())
         BitImpCA->setFocus(); // the list of periods, which had it, is locked
+    else if (!CaminhoPlanilha.isEmpty())
+        pnlConsolidado->findChild<QPushButton *>(u"btnPoder"_s)->setFocus(); // as its workbook is
     if (state() != "MS"_L1 || !CaminhoPlanilha.isEmpty())
         return;
     BitImpFR->setEnabled(false);
