@@ -28,7 +28,7 @@ QString CopiaAteAspas(const QString &Msg, qsizetype position)
     return u'\n' + (quote < 0 ? Msg.sliced(position) : Msg.sliced(position, quote + 1 - position));
 }
 
-enum class Detail { None, Constraint, WholeText, AsItStands };
+enum class Detail { None, Constraint, WholeText };
 
 struct Explanation
 {
@@ -60,11 +60,6 @@ constexpr Explanation explanations[] = {
      u"TABDEF...\r\rPode ser Necessário Atualizar o Banco do Exercicio Anterior\r\rErro Campo Não "
      u"Encontrado:",
      Detail::WholeText},
-    // Without a server, a database serves one program at a time.
-    {u"DURING \"LOCK\" OPERATION",
-     {},
-     u"O Banco de Dados está aberto em outro programa ou computador.\r\rFeche-o lá e tente novamente.\r\r",
-     Detail::AsItStands},
 };
 
 bool explain(const Explanation &explanation, const QString &Msg, const QString &upper)
@@ -78,8 +73,6 @@ bool explain(const Explanation &explanation, const QString &Msg, const QString &
         text += CopiaAteAspas(Msg, upper.indexOf(explanation.pattern));
     else if (explanation.detail == Detail::WholeText)
         text += upper;
-    else if (explanation.detail == Detail::AsItStands)
-        text += Msg;
     showError(text);
     return true;
 }

@@ -127,10 +127,6 @@ void ErrorTextsTest::databaseErrors_data()
                           << QStringList{u"Favor Informar um Valor"_s};
     QTest::newRow("column") << u"Column unknown"_s
                             << QStringList{u"Erro Campo Não Encontrado:COLUMN UNKNOWN"_s};
-    QTest::newRow("in use") << u"I/O error during \"lock\" operation for file \"/a.fdb\""_s
-                            << QStringList{
-                                   u"tente novamente.\r\rI/O error during \"lock\" operation for file "
-                                   "\"/a.fdb\""_s};
     QTest::newRow("lock in capitals")
         << u"FALHA CATASTRÓFICA"_s << QStringList{u"Ocorreram Problemas...\rFALHA CATASTRÓFICA"_s};
 }
