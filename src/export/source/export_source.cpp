@@ -38,15 +38,22 @@ bool isOfAnyPeriod(const QString &name)
     return name == "RREO_ANEXO03_TOT"_L1 || name.startsWith("RREO_ANEXO10"_L1);
 }
 
-} // namespace
-
-QString complaintAbout(const QString &name, const ResultOf &wanted, const ResultNotes &notes)
+// What an export needs of a stored result; nothing: it may be of any period and entity.
+std::optional<NeededResult> needed(const QString &name, const ResultOf &wanted, const ResultNotes &notes)
 {
     if (isOfAnyPeriod(name))
-        return {};
+        return std::nullopt;
     NeededResult result = neededResult(name);
     allowBothPowers(result, wanted, notes);
-    return notes.complaint({result}, wanted);
+    return result;
+}
+
+} // namespace
+
+bool isFor(const ResultOf &wanted, const QString &name, const ResultNotes &notes)
+{
+    const std::optional<NeededResult> result = needed(name, wanted, notes);
+    return !result || notes.fits(*result, wanted);
 }
 
 ExportSource::ExportSource(Load load)
@@ -57,9 +64,9 @@ ExportSource::ExportSource(Load load)
 ExportSource::ExportSource(StoredDatasets &store, const ResultOf &wanted)
     : m_load([&store, wanted, notes = ResultNotes(store)](const QString &name) {
         const std::optional<Table> table = store.LOAD_XML_DB(name + ".XML"_L1);
-        const QString others = table ? complaintAbout(name, wanted, notes) : QString();
-        if (!others.isEmpty())
-            throw Error(others);
+        const std::optional<NeededResult> result = needed(name, wanted, notes);
+        if (table && result && !notes.fits(*result, wanted))
+            throw ResultRefused(notes.complaint({*result}, wanted), notes.difference(*result, wanted));
         return table;
     })
 {

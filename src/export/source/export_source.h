@@ -21,8 +21,8 @@ private:
     QString m_annex;
 };
 
-// Tells why an export can't use a stored result: it was computed for another period or entity. Empty: it can.
-QString complaintAbout(const QString &name, const ResultOf &wanted, const ResultNotes &notes);
+// Whether an export can use the stored result of this name, if there is one.
+bool isFor(const ResultOf &wanted, const QString &name, const ResultNotes &notes);
 
 // The stored results that an export reads, by name: "RREO_ANEXO01_REC", "BIM2_RREO_ANEXO02_SIGAP". Each is
 // loaded once.

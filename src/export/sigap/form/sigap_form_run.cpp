@@ -48,8 +48,7 @@ void TFrmSigapRO2015::showReady(SigapPage &page)
     const RunPeriod period = page.period();
     const ResultNotes notes(m_dm.store);
     const auto isReady = [&](const QString &name) {
-        return m_dm.store.XML_DB_EXISTE(name + u".XML"_s) &&
-               complaintAbout(name, wanted(period), notes).isEmpty();
+        return m_dm.store.XML_DB_EXISTE(name + u".XML"_s) && isFor(wanted(period), name, notes);
     };
     for (std::size_t i = 0; i < page.annexes().size(); ++i) {
         const SigapAnnex &annex = page.annexes()[i];
@@ -232,6 +231,8 @@ QStringList TFrmSigapRO2015::write(const std::vector<Wanted> &files, const Sigap
             else if (file.onlyWith.isEmpty() ||
                      m_dm.store.XML_DB_EXISTE(copyName(file.onlyWith, run.period) + u".XML"_s))
                 write(file, run, folder + name);
+        } catch (const ResultRefused &refused) {
+            unwritten << name + u": "_s + refused.annex();
         } catch (const Error &error) {
             unwritten << name + u": "_s + error.message();
         }
