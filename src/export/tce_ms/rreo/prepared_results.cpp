@@ -1,8 +1,24 @@
 #include "export/tce_ms/rreo/prepared_results.h"
 
+#include "export/tce_ms/lrf/lrf_values.h"
 #include "export/tce_ms/rreo/carried_over_summary.h"
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+// Who prints annex 1 from its menu may leave out the lines of the intra-budget operations, which the court
+// would read as zeros.
+void requireDetails(const BudgetBalance &stored)
+{
+    for (const Table *lines : {&stored.revenue, &stored.expense}) {
+        if (!findRow(*lines, u"ORDEM", u"1001"_s))
+            throw ResultRefused(u"O RREO - Anexo 1 foi calculado sem detalhamento."_s,
+                                u"RREO - Anexo 1 (calculado sem detalhamento)"_s);
+    }
+}
+
+} // namespace
 
 std::vector<std::pair<QString, Table>> preparedResults(LrfRun &run, const TDMMS &ready)
 {
@@ -13,8 +29,9 @@ std::vector<std::pair<QString, Table>> preparedResults(LrfRun &run, const TDMMS 
         run.attempt([&] {
             const QString revenue = u"RREO_ANEXO01_REC"_s;
             const QString expense = u"RREO_ANEXO01_DES"_s;
-            const BudgetBalance balance = correctedBalance(
-                {run.source.require(revenue), run.source.require(expense)}, run.closesYear());
+            const BudgetBalance stored{run.source.require(revenue), run.source.require(expense)};
+            requireDetails(stored);
+            const BudgetBalance balance = correctedBalance(stored, run.closesYear());
             results.emplace_back(revenue, balance.revenue);
             results.emplace_back(expense, balance.expense);
         });

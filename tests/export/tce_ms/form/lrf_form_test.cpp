@@ -2,6 +2,7 @@
 #include "forms.h"
 #include "frame/config/installation.h"
 #include "platform/files/text_file.h"
+#include "rreo/annex01/URREO01.h"
 #include "support/rgf_desk.h"
 
 #include <QCheckBox>
@@ -23,6 +24,7 @@ private slots:
     void runsAndWritesThePeriod();
     void writesTheChambersOwnFile();
     void tellsWhatTheSummaryLacks();
+    void refusesASummaryOfTheBudgetBalance();
     void namesResultsOfAnotherPeriod();
 };
 
@@ -188,6 +190,21 @@ void LrfFormTest::tellsWhatTheSummaryLacks()
     QVERIFY(desk.boxes.texts().last().contains(u"Anexo XIV: Não gerado."_s));
     desk.click(form, u"BtnGerar"_s);
     QVERIFY(desk.boxes.texts().last().contains(u"Faça a geração dos Anexos XIV, "_s));
+}
+
+// What the newspaper prints has no lines for the court's detail.
+void LrfFormTest::refusesASummaryOfTheBudgetBalance()
+{
+    CourtDesk desk;
+    TFrmLRFTransparenciaMS form(desk.dm);
+    desk.writeInto(form);
+    desk.click(form, u"BtnImprimirTodos"_s);
+    TFrmRREO01 balance(desk.dm);
+    desk.choose(balance, u"combomes"_s, 0);
+    desk.click(balance, u"BtnImprimir"_s);
+    form.findChild<QCheckBox *>(u"CheckPular"_s)->setChecked(true);
+    desk.click(form, u"BtnGerar"_s);
+    QVERIFY(desk.boxes.texts().last().contains("\r\rRREO - Anexo 1 (calculado sem detalhamento)\r\r"_L1));
 }
 
 // Whoever skips the annexes gets none of another period, and is told of all that are to be run.
