@@ -30,6 +30,10 @@ struct AnnexRun
     // Whose name stands over the amounts, in the same way: the consolidated town has the municipality's.
     QString headedBy() const { return entity == consolidatedTown ? QString() : entity; }
 
+    // Whether the file for the court of Mato Grosso do Sul is written from this run. An entity's own page is
+    // always taken there, so that the file has no older amounts.
+    bool feedsTceMs() const { return forTceMs || (UF == u"MS" && entity.isEmpty()); }
+
     // The names of a result's copies for the export drivers: "BIM2_RREO_ANEXO02_SICONFI", and in a run for
     // the court of Rondônia "BIM2_RREO_ANEXO02_SIGAP". Free periods have none.
     QStringList exportCopies(const QString &name) const;

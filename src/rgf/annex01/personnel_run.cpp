@@ -70,7 +70,7 @@ AnnexResult computePeriod(const RunDatabases &databases, const PersonnelRun &per
     progress.step();
 
     QStringList names{u"RGF_ANEXO01_PRINT"_s};
-    if (run.forTceMs)
+    if (run.feedsTceMs())
         names << u"RGF_ANEXO01_MS"_s;
     AnnexResult result{{{lines, names + run.sigapCopy(u"RGF_ANEXO01_SIGAP"_s)},
                         {amounts.year, {u"RGF_ANEXO01"_s, u"RGF_ANEXO01_RESTOS"_s}}}};

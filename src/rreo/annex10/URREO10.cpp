@@ -132,7 +132,7 @@ Computation TFrmRREO10::computation(const AnnexRun &run)
         QStringList names{u"RREO_ANEXO10_AUX"_s};
         if (run.forSigap)
             names << u"RREO_ANEXO10_SIGAP"_s; // tells its driver that the annex is there
-        if (run.forTceMs)
+        if (run.feedsTceMs())
             names << u"RREO_ANEXO10_MS"_s;
         return AnnexResult{
             .tables = {{years, names}},

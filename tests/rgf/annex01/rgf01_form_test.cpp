@@ -23,6 +23,7 @@ class Rgf01FormTest : public QObject
 
 private slots:
     void storesPrintsAndPublishes();
+    void theFileOfMatoGrossoDoSulFollowsThePage();
     void theColumnSaysWhatItCounts();
     void itsRevenueIsThatOfTheOtherReport();
     void paranaKeepsTheRevenueThatIsStored();
@@ -97,6 +98,15 @@ QString printed(const AnnexDesk &desk, const QString &title)
 }
 
 } // namespace
+
+void Rgf01FormTest::theFileOfMatoGrossoDoSulFollowsThePage()
+{
+    AnnexDesk desk(u"MS"_s);
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    desk.print(form, u"1"_s);
+    QVERIFY(desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO01_MS.XML"_s));
+}
 
 void Rgf01FormTest::storesPrintsAndPublishes()
 {
