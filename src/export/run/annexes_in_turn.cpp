@@ -16,11 +16,13 @@ public:
             warnings << message.text;
         return presetAnswer(message);
     }
+    std::unique_ptr<QObject> showWait(const QString &why) override { return m_window.showWait(why); }
 
     QStringList texts;
     QStringList warnings;
 
 private:
+    Messages &m_window = messages();
     MessagesInForce m_inForce{*this};
 };
 

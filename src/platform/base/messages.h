@@ -1,7 +1,9 @@
 #pragma once
 
+#include <QObject>
 #include <QStringList>
 
+#include <memory>
 #include <vector>
 
 enum class Icon { None, Information, Question, Warning, Error };
@@ -38,6 +40,8 @@ class Messages
 public:
     virtual ~Messages() = default;
     virtual Answer ask(const Message &message) = 0;
+    // Shows, while the result lives, why this thread's windows take no clicks.
+    virtual std::unique_ptr<QObject> showWait(const QString & /*why*/) { return nullptr; }
 };
 
 // The service in force: until a window system installs its own, messages go to the error output.

@@ -2,10 +2,10 @@
 
 #include "platform/base/errors.h"
 
-#include <QDeadlineTimer>
-#include <QEventLoop>
-#include <QRandomGenerator>
-#include <QTimer>
+#include <QElapsedTimer>
+#include <QObject>
+
+#include <memory>
 
 // Somebody else holds what was to be written. No transaction waits for that inside the database: insist()
 // tries again, so let this pass where other errors are caught.
@@ -14,23 +14,30 @@ class Occupied : public DatabaseError
     using DatabaseError::DatabaseError;
 };
 
-// Tries until nobody else holds what the attempt wants to have; gives up with an Error after half a minute.
+// What is left of it between attempts that find the same thing occupied.
+class Patience
+{
+public:
+    // Lets a moment pass. Windows paint meanwhile; what the user types and clicks waits too, and after a
+    // second a notice says why. Throws an Error half a minute after the first time.
+    void pause();
+
+private:
+    QElapsedTimer m_waiting;
+    std::unique_ptr<QObject> m_notice;
+};
+
+// Tries until nobody else holds what the attempt wants to have, or until patience ends.
 template <typename Attempt>
 auto insist(Attempt attempt)
 {
-    const QDeadlineTimer patience(std::chrono::seconds(30));
+    Patience patience;
     for (;;) {
         try {
             return attempt();
         } catch (const Occupied &) {
-            if (patience.hasExpired())
-                throw Error(
-                    QStringLiteral("Outra estação de trabalho está gravando os mesmos dados e não termina.\r"
-                                   "Tente novamente em alguns minutos."));
+            // Its owner may be ready in a moment.
         }
-        // Windows paint meanwhile; what the user types and clicks waits too.
-        QEventLoop pause;
-        QTimer::singleShot(QRandomGenerator::global()->bounded(10, 50), &pause, &QEventLoop::quit);
-        pause.exec(QEventLoop::ExcludeUserInputEvents);
+        patience.pause();
     }
 }

@@ -8,4 +8,5 @@ class WindowMessages final : public Messages
 {
 public:
     Answer ask(const Message &message) override;
+    std::unique_ptr<QObject> showWait(const QString &why) override;
 };

@@ -1,7 +1,9 @@
+#include "platform/base/messages.h"
 #include "platform/database/apply_changes.h"
 #include "support/scratch_database.h"
 
 #include <QFileInfo>
+#include <QPointer>
 #include <QProcess>
 #include <QTest>
 #include <QTimer>
@@ -23,6 +25,7 @@ private slots:
     void namesRepeatedColumns();
     void tellsTheServersWords();
     void waitsForOthersWithoutStoppingTheWindow();
+    void showsWhyItWaits();
     void comesBackAfterItWasLost();
     void otherProgramsDoNotHoldTheFile();
 };
@@ -137,6 +140,41 @@ void ConnectionTest::waitsForOthersWithoutStoppingTheWindow()
     const auto tell = [](const Table &, int, const QString &) { return OnFailure::Skip; };
     QVERIFY(applyChanges(connection, table, {.table = u"TABEMPRESA"_s, .keys = {u"EMPRESA"_s}}, tell));
     QCOMPARE(connection.value(u"SELECT NOME || TIPO FROM TABEMPRESA"_s).toString(), u"novo4"_s);
+}
+
+void ConnectionTest::showsWhyItWaits()
+{
+    struct Notices final : Messages
+    {
+        Answer ask(const Message & /*message*/) override { return Answer::None; }
+        std::unique_ptr<QObject> showWait(const QString & /*why*/) override
+        {
+            auto notice = std::make_unique<QObject>();
+            ++count;
+            standing = notice.get();
+            return notice;
+        }
+        int count = 0;
+        QPointer<QObject> standing;
+    } notices;
+    const MessagesInForce inForce(notices);
+
+    ScratchDatabase database;
+    Connection &connection = database.connection();
+    connection.execute(u"INSERT INTO TABEMPRESA (EMPRESA, NOME, TIPO) VALUES (1, 'X', 1)"_s);
+    const QString next = u"UPDATE TABEMPRESA SET TIPO = TIPO + 1"_s;
+    Connection colleague(connection.address());
+    Transaction work(colleague);
+    colleague.execute(next);
+    bool told = false;
+    QTimer::singleShot(1300, [&] {
+        told = notices.standing;
+        work.commit();
+    });
+    connection.execute(next);
+    QVERIFY(told);
+    QCOMPARE(notices.count, 1);
+    QVERIFY(!notices.standing);
 }
 
 void ConnectionTest::comesBackAfterItWasLost()

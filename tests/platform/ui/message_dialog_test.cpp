@@ -34,6 +34,7 @@ private slots:
     void tagsArePlainTextUnlessTheMessageIsHtml();
     void htmlBoxesGrowWithTheirTags_data();
     void htmlBoxesGrowWithTheirTags();
+    void aWaitKeepsTheOtherWindowsClosed();
 };
 
 void MessageDialogTest::answersByKey_data()
@@ -112,6 +113,19 @@ void MessageDialogTest::htmlBoxesGrowWithTheirTags()
 {
     QFETCH(QString, body);
     QTEST(html_message::clientSize(body), "size");
+}
+
+void MessageDialogTest::aWaitKeepsTheOtherWindowsClosed()
+{
+    WindowMessages service;
+    {
+        const std::unique_ptr<QObject> wait = service.showWait(u"Aguarde"_s);
+        QWidget *notice = QApplication::activeModalWidget();
+        QVERIFY(notice);
+        QCOMPARE(notice->findChild<QLabel *>(u"text"_s)->text(), u"Aguarde"_s);
+        QVERIFY(notice->findChildren<QPushButton *>().isEmpty());
+    }
+    QVERIFY(!QApplication::activeModalWidget());
 }
 
 QTEST_MAIN(MessageDialogTest)
