@@ -115,7 +115,6 @@ constexpr ReportLine deductions[] = {
      u"0103010202000000", u"COMPFINANC"},
     {38, 0, u"   Dedução da Receita para Formação do FUNDEB", u"972", toFundeb, 0, u"0103010203000000",
      u"DEDFUNDEF"},
-    total(30, u"34+37+38+"),
 };
 
 constexpr ReportLine paranaDeductions[] = {
@@ -128,7 +127,6 @@ constexpr ReportLine paranaDeductions[] = {
      u"DEDFUNDEF"},
     {39, 0, u"   Acórdão TCE/PR 1509/06 e 870/07", u"972"}, // typed
     {40, 0, u"   IN 56/2011 TCE-PR", u"972"},               // typed
-    total(30, u"34+37+38+39+40+"),
 };
 
 constexpr ReportLine deductionsOfThreeCourts[] = {
@@ -178,10 +176,10 @@ std::vector<ReportLine> netRevenueLines(const QString &UF, bool asTheCourtAsks)
             add(excludedInRondonia);
         if (asTheCourtAsks && UF == "PI"_L1)
             add(excludedInPiaui);
-        lines.push_back(total(30, u"34+37+38+39+40+"));
     } else {
         add(deductions);
     }
+    lines.push_back(total(rcl::deductions, rcl::allDeductions));
     add(netRevenue);
     return lines;
 }

@@ -19,6 +19,9 @@ enum Line {
     healthProgrammes = 40,
     netRevenue = 45
 };
+
+// What the line `deductions` adds. Those that a state or a run doesn't have add nothing.
+inline constexpr QStringView allDeductions = u"34+37+38+39+40+";
 } // namespace rcl
 
 std::vector<ReportLine> netRevenueLines(const QString &UF, bool asTheCourtAsks);

@@ -57,8 +57,8 @@ Table typedLines(const NetRevenueInput &input, int DIVISOR_RCL)
             lines.remove(row);
             continue;
         }
-        if (line == rcl::deductions && !formulas.contains(row))
-            lines.set(row, u"CALCULO", input.UF_RCL == "MS"_L1 ? u"34+37+38+"_s : u"34+37+38+39+40+"_s);
+        if (line == rcl::deductions && !formulas.contains(row) && input.UF_RCL != "MS"_L1)
+            lines.set(row, u"CALCULO", rcl::allDeductions.toString());
         const bool counts = input.asTheCourtAsks || !isAskedByCourts(input.UF_RCL, line);
         for (const QString &column : amountColumns()) {
             const double typed = counts ? lines.amount(row, column) : 0;

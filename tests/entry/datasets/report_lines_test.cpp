@@ -21,6 +21,7 @@ class ReportLinesTest : public QObject
 private slots:
     void typedTotalsAddWhatTheReportAdds_data();
     void typedTotalsAddWhatTheReportAdds();
+    void theNetRevenueHasNoLineThatCannotBeTyped();
 };
 
 namespace {
@@ -104,6 +105,21 @@ void ReportLinesTest::typedTotalsAddWhatTheReportAdds()
             continue;
         QCOMPARE(u"%1: "_s.arg(line) + partsOf(typed, line), u"%1: "_s.arg(line) + partsOf(report, line));
     }
+}
+
+// The months of the books are laid over the typed lines: one that these lack would be missing from the page,
+// and from every total, without a word.
+void ReportLinesTest::theNetRevenueHasNoLineThatCannotBeTyped()
+{
+    QStringList missing;
+    for (const QString &UF : {u"GO"_s, u"SP"_s, u"BA"_s, u"PR"_s, u"MS"_s, u"RO"_s, u"PI"_s}) {
+        const Formulas typed = typedFormulas(CriaConfPadraoRCL(UF));
+        for (const auto &[line, formula] : reportFormulas(netRevenueLines(UF, true))) {
+            if (!typed.contains(line))
+                missing << u"%1 in %2"_s.arg(line).arg(UF);
+        }
+    }
+    QCOMPARE(missing.join(u", "_s), QString());
 }
 
 QTEST_GUILESS_MAIN(ReportLinesTest)
