@@ -31,6 +31,7 @@ const std::vector<RowMap> &lineRows()
         {.annex = u"RREO03",
          .part = u"LINHA",
          .runs = {{3, 12, 23}, {14, 22, 34}, {34, 34, 44}, {37, 38, 45}}},
+        // No rows: which of the 24 months ends a bimester.
         {.annex = u"RREO03",
          .part = u"MES",
          .runs = {{0, 0, 14}, {1, 1, 16}, {2, 2, 18}, {3, 3, 20}, {4, 4, 22}, {5, 5, 24}}},

@@ -6,9 +6,11 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr QStringView tested =
+// A subfunction without any of these is left out.
+constexpr QStringView decisive =
     u"DOT_INICIAL CRED_ADD DOT_ATUAL DEMP_PER DEMP_ACUM DEMP_TPERC DLIQ_PER DLIQ_ACUM "
     "DLIQ_TPERC SALDO";
+// The file's columns, in its order.
 constexpr QStringView written =
     u"DOT_INICIAL DOT_ATUAL DEMP_PER DEMP_ACUM DEMP_PERC SALDOEMP DLIQ_PER DLIQ_ACUM "
     "DLIQ_TPERC SALDO";
@@ -17,7 +19,7 @@ constexpr QStringView carriedOver = u"RP_NAO_PROCESSADO"; // known at the end of
 bool hasAmounts(const Table &lines, int row, bool closesYear)
 {
     const auto isAmount = [&](QStringView column) { return lines.amount(row, column) != 0; };
-    return std::ranges::any_of(tested.split(u' '), isAmount) || (closesYear && isAmount(carriedOver));
+    return std::ranges::any_of(decisive.split(u' '), isAmount) || (closesYear && isAmount(carriedOver));
 }
 
 // The subfunctions of a block. A function's own row has its code in both columns.
