@@ -27,16 +27,20 @@ bool isZero(const Digits &number)
            std::all_of(number.fraction.begin(), number.fraction.end(), zero);
 }
 
-// A point parts thousands, unless it stands alone where they don't end: "7.50", "0.125".
-bool isFraction(QStringView text)
+// A point parts thousands, unless it stands alone where they don't end, "7.50", "0.125", or behind those that
+// commas part: "1,234.56".
+bool hasDecimalPoint(QStringView text)
 {
+    static const QRegularExpression english(QStringLiteral("\\d,\\d{3}\\.\\d"));
+    if (english.match(text.toString()).hasMatch())
+        return true;
     static const QRegularExpression thousands(QStringLiteral("^\\D*[1-9]\\d{0,2}\\.\\d{3}\\D*$"));
     return text.count(u'.') == 1 && !text.contains(u',') && !thousands.match(text.toString()).hasMatch();
 }
 
 Digits read(QStringView text, QChar separator)
 {
-    if (separator == u',' && isFraction(text))
+    if (separator == u',' && hasDecimalPoint(text))
         separator = u'.';
     Digits number;
     QString *part = &number.whole;

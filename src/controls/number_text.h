@@ -4,6 +4,7 @@
 
 // Numbers as people type and read them, with the separators of their locale. Texts turn into other texts
 // digit by digit, so that an amount typed in full never passes through a floating-point value.
+// Unlike parseAmount(), which refuses, it makes a number of anything: a field is read while one types in it.
 namespace number_text {
 
 QChar decimalSeparator();
