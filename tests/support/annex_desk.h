@@ -67,6 +67,8 @@ struct AnnexDesk
         click(form, QStringLiteral("BtnImprimir"));
     }
 
+    Table stored(const QString &name) { return dm.store.LOAD_XML_DB(name + QStringLiteral(".XML")).value(); }
+
     SampleTown town;
     Tdm dm;
     RecordedMessages boxes;

@@ -42,8 +42,6 @@ struct RgfDesk : AnnexDesk
         click(form, QStringLiteral("BtnImprimir"));
     }
 
-    Table stored(const QString &name) { return dm.store.LOAD_XML_DB(name + QStringLiteral(".XML")).value(); }
-
     double summary(SummaryLine line, const QString &column = QStringLiteral("VALOR01"))
     {
         const Table lines = stored(QStringLiteral("RGF_ANEXO07"));
