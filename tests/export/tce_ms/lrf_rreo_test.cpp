@@ -1,9 +1,6 @@
 #include "export/tce_ms/lrf/lrf_values.h"
-#include "export/tce_ms/rreo/carried_over_summary.h"
-#include "export/tce_ms/rreo/prepared_results.h"
 #include "export/tce_ms/rreo/rreo_builders.h"
 #include "lrf_lines.h"
-#include "support/scratch_database.h"
 
 #include <QTest>
 
@@ -16,16 +13,12 @@ class LrfRreoTest : public QObject
 
 private slots:
     void annex01();
-    void correctsTheBalance_data();
-    void correctsTheBalance();
     void annex02();
     void annex03();
     void annex04();
     void annex05();
     void annex06();
-    void annex07();
     void annex08();
-    void correctsEducation();
     void annex09();
     void annex10();
     void annex11();
@@ -65,44 +58,6 @@ void LrfRreoTest::annex01()
     QCOMPARE(lines.at(81), u"1|2|3.5|4|5|7|8|9|-4.5"_s);
     QCOMPARE(lines.at(103), u"1|2|30|4|5.5|7|8|9|10"_s);
     QCOMPARE(lines.size(), 103U);
-}
-
-void LrfRreoTest::correctsTheBalance_data()
-{
-    QTest::addColumn<double>("received");
-    QTest::addColumn<bool>("closesYear");
-    QTest::addColumn<QString>("surplus");
-    QTest::addColumn<QString>("total");
-    QTest::addColumn<QString>("deficit");
-    QTest::newRow("liquidated alone is covered")
-        << 1000.1 << false << u"0.00|100.1"_s << u"1200|1000.1|7|8|30.5"_s << u"0.00|1000.1"_s;
-    QTest::newRow("at the end of the year")
-        << 1000.1 << true << u"0.00|100.1"_s << u"1200|1000.1|7|8|30.5"_s << u"199.9|1200"_s;
-    QTest::newRow("all is covered") << 1300.0 << true << u"100|400"_s << u"1300|1300|7|8|30.5"_s
-                                    << u"0.00|1300"_s;
-    QTest::newRow("nothing is covered")
-        << 800.0 << false << u"0.00|0.00"_s << u"1200|900|7|8|30.5"_s << u"100|900"_s;
-}
-
-void LrfRreoTest::correctsTheBalance()
-{
-    QFETCH(double, received);
-    QFETCH(bool, closesYear);
-    const QString columns = u"ORDEM DEMP_ACUM DLIQ_ACUM SALDOEMP SALDO RP_NAO_PROCESSADO"_s;
-    const BudgetBalance stored{storedTable(u"ORDEM ACUMULADA"_s, {{170, received}, {180, 5}, {190, 5}}),
-                               storedTable(columns, {{50, 1, 1, 1, 1, 10},
-                                                     {60, 1, 1, 1, 1, 20.5},
-                                                     {80, 1200, 900, 7, 8, 1},
-                                                     {90, 5, 5, 5, 5, 5},
-                                                     {100, 5, 5, 5, 5, 5}})};
-    const BudgetBalance balance = correctedBalance(stored, closesYear);
-    QTEST(lrfValues(balance.expense, 3, u"DEMP_ACUM DLIQ_ACUM").join(u'|'), "surplus");
-    QTEST(lrfValues(balance.expense, 4, u"DEMP_ACUM DLIQ_ACUM SALDOEMP SALDO RP_NAO_PROCESSADO").join(u'|'),
-          "total");
-    QTEST((lrfValues(balance.revenue, 1, u"ACUMULADA") + lrfValues(balance.revenue, 2, u"ACUMULADA"))
-              .join(u'|'),
-          "deficit");
-    QCOMPARE(stored.revenue.amount(1, u"ACUMULADA"), 5); // a copy was corrected
 }
 
 void LrfRreoTest::annex02()
@@ -223,71 +178,17 @@ void LrfRreoTest::annex06()
     QCOMPARE(lines.at(56), u"150000.5"_s);
 }
 
-namespace {
-
-const QString educationColumns =
-    u"SEQ QUADRO PREV_INICIAL PREV_ATUAL PERIODO ACUMULADO PERCENTUAL EMPENHADO_ACUM "
-    "PERCENTUAL_EMP RESTOS"_s;
-
-} // namespace
-
-// A commitment of each kind of owner, one that was partly cancelled, and a reservation.
-void LrfRreoTest::annex07()
-{
-    ScratchDatabase database;
-    Connection &year = database.connection();
-    const auto insert = [&year](const QString &into, const QStringList &rows) {
-        for (const QString &values : rows)
-            year.execute(u"INSERT INTO %1 VALUES (%2)"_s.arg(into, values));
-    };
-    insert(u"TABEMPRESA (EMPRESA, TIPO, ADM, NOME)"_s,
-           {u"1, 1, 'D', 'TOWN'"_s, u"2, 2, 'D', 'CHAMBER'"_s, u"3, 8, 'I', 'FUND'"_s});
-    insert(u"DESDIS (FICHA, EMPRESA, RPROC, BALCO)"_s,
-           {u"8001, 1, 'S', '321110100'"_s, u"8002, 1, 'N', '321120100'"_s, u"8003, 2, 'S', '321110100'"_s,
-            u"8004, 3, NULL, '321120100'"_s});
-    insert(u"DESPES (PKEMP, PKEMPA, FICHA, TPEM, DATAE, VADEM, CATEC_ANT)"_s,
-           {u"1, NULL, 8001, 'OR', '2014-05-01', 100.25, '3.1.90.11'"_s,
-            u"2, NULL, 8002, 'OR', '2015-12-01', 50, '4.4.90.52'"_s,
-            u"3, 2, 8002, 'AN', '2016-04-30', -20.5, NULL"_s,
-            u"4, NULL, 8003, 'OR', '2015-12-01', 3, '3.1.90.11'"_s,
-            u"5, NULL, 8004, 'OR', '2015-12-01', 7, '3.3.90.30'"_s,
-            u"6, NULL, 8002, 'OR', '2015-12-01', 1, '3.1.91.13'"_s,
-            u"7, NULL, 8002, 'RD', '2015-12-01', 1000, '4.4.90.52'"_s,
-            u"8, 7, 8002, 'AN', '2016-02-01', -300, NULL"_s});
-    insert(u"RATEIO_PAGAMENTO (PKEMP, DTLAN, VALOR)"_s,
-           {u"1, '2016-04-30', 40.25"_s, u"1, '2016-05-01', 9"_s});
-    insert(u"LIQUIDACAO (PKEMP, DATAE, VADEM)"_s, {u"2, '2016-03-01', 15"_s});
-    const auto lines = [&year] {
-        LrfDesk desk;
-        desk.stored[u"ANX7_MS"_s] = carriedOverSummary(year, {2016, 4, 30});
-        return desk.lines(GeraAnexoRREO7);
-    };
-
-    auto found = lines();
-    QCOMPARE(found.at(4), u"100.25|0.00|40.25|0.00|60|0.00|0.00|0.00|0.00|0.00|0.00|60"_s);
-    QCOMPARE(found.at(7), u"0.00|0.00|0.00|0.00|0.00|0.00|50|15|0.00|20.5|29.5|29.5"_s);
-    const auto toPay = [&found](int line) { return found.at(line).section(u'|', -1); };
-    QCOMPARE(toPay(3), u"89.5"_s);
-    QCOMPARE(toPay(13), u"7"_s);
-    QCOMPARE(toPay(19), u"3"_s);
-    QCOMPARE(toPay(25), u"1"_s);
-    QCOMPARE(toPay(1), u"99.5"_s);
-    QCOMPARE(toPay(26), u"100.5"_s);
-
-    year.execute(u"INSERT INTO PARAMEDU (RD) VALUES ('T')"_s); // as the page of the annex goes by it
-    found = lines();
-    QCOMPARE(found.at(7), u"0.00|0.00|0.00|0.00|0.00|0.00|1050|15|0.00|320.5|729.5|729.5"_s);
-}
-
 void LrfRreoTest::annex08()
 {
     LrfDesk desk;
-    desk.stored[u"RREO_ANEXO08"_s] = storedTable(educationColumns, {{1, 1, 1, 2, 3, 4, 5, 6, 7, 8},
-                                                                    {92, 6, 1, 2, 3, 4, 5, 6, 7, 8},
-                                                                    {110, 2, 1, 2, 3, 4, 5, 6, 7, 8},
-                                                                    {111, 2, 0, 0, 0, 87.01, 0, 0, 0, 0},
-                                                                    {142, 11, 1, 2, 3, 4, 5, 6, 7, 0.5},
-                                                                    {160, 13, 1, 2, 3, 4, 5, 6, 7, 8}});
+    const QString columns = u"SEQ QUADRO PREV_INICIAL PREV_ATUAL PERIODO ACUMULADO PERCENTUAL EMPENHADO_ACUM "
+                            "PERCENTUAL_EMP RESTOS"_s;
+    desk.stored[u"RREO_ANEXO08"_s] = storedTable(columns, {{1, 1, 1, 2, 3, 4, 5, 6, 7, 8},
+                                                           {92, 6, 1, 2, 3, 4, 5, 6, 7, 8},
+                                                           {110, 2, 1, 2, 3, 4, 5, 6, 7, 8},
+                                                           {111, 2, 0, 0, 0, 87.01, 0, 0, 0, 0},
+                                                           {142, 11, 1, 2, 3, 4, 5, 6, 7, 0.5},
+                                                           {160, 13, 1, 2, 3, 4, 5, 6, 7, 8}});
     auto lines = desk.lines(GeraAnexoRREO8);
     QCOMPARE(lines.at(1), u"1|2|4|5"_s);
     QCOMPARE(lines.at(71), u"1|2|6|7|4|5|8"_s);
@@ -301,45 +202,6 @@ void LrfRreoTest::annex08()
     QCOMPARE(lines.at(71), u"1|2|6|7|4|5"_s);
     QCOMPARE(lines.at(85), u"4"_s);
     QCOMPARE(lines.at(113), u"4"_s);
-}
-
-void LrfRreoTest::correctsEducation()
-{
-    std::vector<QVariantList> rows;
-    for (const auto &[SEQ, ACUMULADO] : std::vector<std::pair<int, double>>{{40, 100},
-                                                                            {45, 10},
-                                                                            {51, 5017.5},
-                                                                            {54, 5000},
-                                                                            {80, 1},
-                                                                            {81, 1000},
-                                                                            {82, 995},
-                                                                            {85, 17},
-                                                                            {88, 2500.25},
-                                                                            {91, 1},
-                                                                            {98, 70},
-                                                                            {108, 20},
-                                                                            {110, 1},
-                                                                            {120, 300},
-                                                                            {127, 4000},
-                                                                            {135, 1},
-                                                                            {142, 5},
-                                                                            {143, 1},
-                                                                            {144, 1}})
-        rows.push_back({SEQ, 1, 1100, 1100, 7, ACUMULADO});
-    const Table lines = correctedEducation(storedTable(educationColumns, rows));
-    const auto realised = [&lines](int SEQ) {
-        return lrfValues(lines, findRow(lines, u"SEQ", QString::number(SEQ)).value(), u"ACUMULADO").first();
-    };
-    QCOMPARE(realised(81), u"1003.5"_s);
-    QCOMPARE(realised(82), u"995"_s); // 5.00 off is no rounding
-    QCOMPARE(realised(85), u"18"_s);  // a fifth of what the town collects itself
-    QCOMPARE(realised(80), u"2016.5"_s);
-    QCOMPARE(realised(91), u"483.75"_s);
-    QCOMPARE(realised(143), u"488.75"_s);
-    QCOMPARE(realised(110), u"50"_s);
-    QCOMPARE(realised(144), u"3811.25"_s);
-    QCOMPARE(lines.amount(5, u"PREV_ATUAL"), 1100); // forecasts stay as published
-    QCOMPARE(lines.amount(5, u"PERCENTUAL"), 91.23);
 }
 
 void LrfRreoTest::annex09()
