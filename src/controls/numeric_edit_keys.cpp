@@ -7,6 +7,8 @@
 #include <QClipboard>
 #include <QKeyEvent>
 
+#include <algorithm>
+
 namespace {
 
 constexpr QChar copyKey = u'\x03';
@@ -70,7 +72,7 @@ void NumericEdit::inputMethodEvent(QInputMethodEvent *event)
 
 void NumericEdit::pasteNumber(const QString &clipboard)
 {
-    if (isReadOnly() || clipboard.isEmpty())
+    if (isReadOnly() || std::ranges::none_of(clipboard, isDigit)) // a heading is no zero
         return;
     const QString before = text();
     const QString number = number_text::general(clipboard.trimmed());

@@ -104,6 +104,7 @@ void NumericEditTest::pastes_data()
     QTest::newRow("a cell of a sheet") << u" -1.234,50\n"_s << u"-1234,5"_s;
     QTest::newRow("English") << u"1,234,567.89"_s << u"1234567,89"_s;
     QTest::newRow("no text") << u""_s << u"7,00"_s;
+    QTest::newRow("no number") << u"Total"_s << u"7,00"_s;
     // A part of the amount would be another amount.
     QTest::newRow("too long") << u"1"_s.repeated(200) << u"7,00"_s;
 }
