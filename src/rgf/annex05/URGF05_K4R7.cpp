@@ -142,9 +142,10 @@ Computation TFrmRGF05_K4R7::computation(const AnnexRun &run)
                           .UF = run.UF,
                           .byFundSource = m_byFundSource,
                           .scope = cashScope(dm().Conexao(), run.entity)};
-    // A page for the Treasury, or by fund source, must not take the place of what its file needs.
-    const bool forTceMs =
-        run.forTceMs && run.UF == "MS"_L1 && CaminhoPlanilha.isEmpty() && !input.byFundSource;
+    // A page for the Treasury, or by fund source, must not take the place of what its file needs. One of both
+    // powers always does, so that the file has no older amounts.
+    const bool forTceMs = (run.forTceMs || m_consolidated) && run.UF == "MS"_L1 &&
+                          CaminhoPlanilha.isEmpty() && !input.byFundSource;
     return [run, input, forTceMs](const RunDatabases &databases, Progress &progress) {
         const Table lines = TRGFDispCaixaQ5T1::GeraQuadro(databases.year, input, progress);
         QStringList names{u"RGF_ANEXO05"_s};

@@ -158,13 +158,14 @@ void Rgf05FormTest::theCourtOfRondoniaPrintsByFundSource()
     QCOMPARE(copy.text(0, u"SIGAPLRF_RO").size(), 8);
 }
 
-// Whoever fills the Treasury's workbook next may print by fund source, or without the chamber.
+// Whoever fills the Treasury's workbook next may print by fund source, or without the chamber; who corrects
+// the books prints from the menu.
 void Rgf05FormTest::theFileOfMatoGrossoDoSulKeepsItsOwn()
 {
     AnnexDesk desk(u"MS"_s);
-    const auto print = [&desk](const QString &workbook, const QString &button) {
+    const auto print = [&desk](const QString &workbook, const QString &button, int Tag = 1) {
         TFrmRGF05_K4R7 form(desk.dm);
-        form.Tag = 1;
+        form.Tag = Tag;
         form.CaminhoPlanilha = workbook;
         form.show();
         desk.click(form, u"btnConsolidado"_s);
@@ -174,6 +175,10 @@ void Rgf05FormTest::theFileOfMatoGrossoDoSulKeepsItsOwn()
     print(u"none.xls"_s, u"BitImpFR"_s);
     const Table kept = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO05_SIGAP.XML"_s).value();
     QVERIFY(kept.text(0, u"VINGRUPO") != "000"_L1);
+
+    desk.dm.store.XML_DB_DELETE(u"RGF_ANEXO05_SIGAP.XML"_s);
+    print({}, u"BitImpCA"_s, 0);
+    QVERIFY(desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO05_SIGAP.XML"_s));
 }
 
 void Rgf05FormTest::theCourtOfPiauiHasItsOwnHeading()
