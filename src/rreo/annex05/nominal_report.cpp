@@ -35,7 +35,7 @@ struct Heads
         : opening(u"Em 31 Dez %1"_s.arg(period.last.year() - 1))
         , before(endOf(period.first.addMonths(-1)))
         , now(endOf(period.last))
-        , toDate(u"Jan a %1 %2"_s.arg(period.lastMonth().left(3)).arg(period.last.year()).toUpper())
+        , toDate(period.toDateHead())
         , ofPensions(toDate)
     {
         if (period.kind == RunPeriod::Kind::Month) {
