@@ -22,21 +22,17 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Another workstation may have stored one by now, which stays.
-void storeFirst(StoredDatasets &store, const QString &name, const Table &first)
-{
-    if (store.XML_DB_EXISTE(name))
-        return;
-    store.change(name, [&first](const std::optional<Table> &stored) {
-        return stored ? std::optional<Table>() : first;
-    });
-}
-
 // The statement takes lists that exist for a reason to show its line, be they empty.
 void prepareLists(StoredDatasets &store, const QString &name)
 {
-    for (const FundList &list : fundLists())
-        storeFirst(store, name + list.suffix, Table(fieldsOf(list)));
+    for (const FundList &list : fundLists()) {
+        if (store.XML_DB_EXISTE(name + list.suffix))
+            continue;
+        store.change(name + list.suffix, [&list](const std::optional<Table> &stored) {
+            // Another workstation may have stored one by now, which stays.
+            return stored ? std::optional<Table>() : Table(fieldsOf(list));
+        });
+    }
 }
 
 QVariantMap lookUpLink(Tdm &dm, const QString &group, const QString &code)
