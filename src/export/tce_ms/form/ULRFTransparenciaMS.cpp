@@ -1,5 +1,6 @@
 #include "export/tce_ms/form/ULRFTransparenciaMS.h"
 
+#include "annex/movements/movements.h"
 #include "annex/results/result_notes.h"
 #include "frame/config/installation.h"
 #include "frame/data/BaseDados.h"
@@ -252,8 +253,8 @@ ResultOf TFrmLRFTransparenciaMS::wantedResults() const
 {
     const PeriodsOfAYear &kind = chosenKind(*ComboPER);
     const int months = 12 / static_cast<int>(kind.references.size());
-    const QDate first(m_dm.cdsCabRel().MEXER.toInt(), (ComboREF->currentIndex() + 1) * months, 1);
-    return {.lastDay = first.addMonths(1).addDays(-1),
+    const int lastMonth = (ComboREF->currentIndex() + 1) * months;
+    return {.lastDay = monthDays(m_dm.cdsCabRel().MEXER.toInt(), lastMonth).last,
             .kind = kind.kind,
             .entity = m_dm.countedAs(m_dm.ENTIDADE_SELECIONADA)};
 }

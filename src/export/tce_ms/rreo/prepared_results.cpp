@@ -1,5 +1,6 @@
 #include "export/tce_ms/rreo/prepared_results.h"
 
+#include "annex/movements/movements.h"
 #include "export/tce_ms/lrf/lrf_values.h"
 #include "export/tce_ms/rreo/carried_over_summary.h"
 
@@ -37,8 +38,8 @@ std::vector<std::pair<QString, Table>> preparedResults(LrfRun &run, const TDMMS 
         });
     }
     if (ready.FazAnexoVII) {
-        const QDate lastMonth(run.MEXER.toInt(), 2 * run.TipoREF.toInt(), 1);
-        results.emplace_back(u"ANX7_MS"_s, carriedOverSummary(*run.year, lastMonth.addMonths(1).addDays(-1)));
+        const QDate last = monthDays(run.MEXER.toInt(), 2 * run.TipoREF.toInt()).last;
+        results.emplace_back(u"ANX7_MS"_s, carriedOverSummary(*run.year, last));
     }
     if (ready.FazAnexoVIII) {
         run.attempt([&] {
