@@ -8,7 +8,6 @@
 class QCheckBox;
 class QComboBox;
 class QLabel;
-class QGridLayout;
 class QLineEdit;
 class QPushButton;
 struct ResultOf;
