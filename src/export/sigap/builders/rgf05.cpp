@@ -81,16 +81,12 @@ void addFundSources(SigapRecords &records, const Table &lines)
 void addTotals(SigapRecords &records, const Table &lines, std::span<const Total> wanted)
 {
     for (const Total &total : wanted) {
-        SigapRecord &record = records.add(total.title);
-        for (const auto &[element, column] : amounts) {
-            long double sum = 0;
-            for (const StoredLine &line : storedLines(lines)) {
-                const QString ownClass = line.text(u"VINCULADO");
-                if (!ownClass.isEmpty() && total.classes.contains(ownClass))
-                    sum += line.amount(column);
-            }
-            record.set(element, sum);
-        }
+        std::vector<StoredLine> counted = storedLines(lines);
+        std::erase_if(counted, [&total](const StoredLine &line) {
+            const QString ownClass = line.text(u"VINCULADO");
+            return ownClass.isEmpty() || !total.classes.contains(ownClass);
+        });
+        records.add(total.title).takeSums(counted, amounts);
     }
 }
 

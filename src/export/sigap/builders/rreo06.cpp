@@ -57,16 +57,6 @@ void takeAmounts(SigapRecord &record, const StoredLine &line, bool closesTheYear
                yearsExpense(line, u"EMPENHO_ANTER", u"ACUM_ANTER", u"RP_NAO_PROCESSADO_ANTER"));
 }
 
-void setSums(SigapRecord &record, const std::vector<StoredLine> &lines)
-{
-    for (const auto &[element, column] : revenue) {
-        long double sum = 0;
-        for (const StoredLine &line : lines)
-            sum += line.amount(column);
-        record.set(element, sum);
-    }
-}
-
 } // namespace
 
 SigapRecords RREOresultadoprimario(const SigapRun &run)
@@ -79,11 +69,11 @@ SigapRecords RREOresultadoprimario(const SigapRun &run)
         if (code != otherTransfers.code && !records.find(code))
             takeAmounts(records.add(code, line.text(u"TITULO")), line, run.closesTheYear());
     }
-    setSums(records.add(otherTransfers), linesOf(lines, otherTransfers.code));
+    records.add(otherTransfers).takeSums(linesOf(lines, otherTransfers.code), revenue);
     for (const SigapTitle &sum : sums) {
         if (SigapRecord *record = records.find(sum.code)) {
             record->set(u"rpDescricaoContaLRF", sum.text.toString());
-            setSums(*record, linesOf(lines, sum.code));
+            record->takeSums(linesOf(lines, sum.code), revenue);
         }
     }
 

@@ -116,14 +116,6 @@ void takeAmounts(SigapRecord &record, const StoredLine &line, AppliedShare &appl
     }
 }
 
-long double sumOf(const std::vector<StoredLine> &lines, QStringView column)
-{
-    long double sum = 0;
-    for (const StoredLine &line : lines)
-        sum += line.amount(column);
-    return sum;
-}
-
 // The shares of all subfunctions together are 100 % at the most.
 long double shareOfRest(long double amount, long double total, long double othersShares)
 {
@@ -142,8 +134,7 @@ void addOtherSubfunctions(SigapRecords &records, const Subfunctions &subfunction
 {
     const auto &[own, others, total] = subfunctions;
     SigapRecord &record = records.add(otherSubfunctions);
-    for (const auto &[element, column] : expenseAmounts)
-        record.set(element, sumOf(others, column));
+    record.takeSums(others, expenseAmounts);
 
     long double spent = sumOf(others, u"ACUMULADA");
     if (closesTheYear) {

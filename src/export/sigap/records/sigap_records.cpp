@@ -62,6 +62,12 @@ void SigapRecord::take(const StoredLine &line, std::initializer_list<SigapAmount
     }
 }
 
+void SigapRecord::takeSums(const std::vector<StoredLine> &lines, std::initializer_list<SigapAmount> amounts)
+{
+    for (const auto &[element, column] : amounts)
+        set(element, sumOf(lines, column));
+}
+
 SigapRecords::SigapRecords(const SigapRun &run, const SigapLayout &layout)
     : m_keepsOrder(layout.keepsOrder)
 {

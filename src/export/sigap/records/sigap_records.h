@@ -48,6 +48,7 @@ public:
     void set(QStringView element, long double amount) { set(element, sigapAmount(amount)); }
     // A deduction has a minus before all its amounts.
     void take(const StoredLine &line, std::initializer_list<SigapAmount> amounts, bool isDeduction = false);
+    void takeSums(const std::vector<StoredLine> &lines, std::initializer_list<SigapAmount> amounts);
 
     const QStringList &values() const { return m_values; }
 

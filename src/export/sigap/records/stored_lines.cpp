@@ -40,6 +40,14 @@ std::optional<StoredLine> lineOf(const Table &table, QStringView code)
     return lines.empty() ? std::nullopt : std::optional(lines.front());
 }
 
+long double sumOf(const std::vector<StoredLine> &lines, QStringView column)
+{
+    long double sum = 0;
+    for (const StoredLine &line : lines)
+        sum += line.amount(column);
+    return sum;
+}
+
 long double yearsExpense(const StoredLine &line, QStringView committed, QStringView liquidated,
                          QStringView carriedOver)
 {

@@ -32,6 +32,8 @@ std::vector<StoredLine> exportedLines(const Table &table, const QString &order =
 std::vector<StoredLine> linesOf(const Table &table, QStringView code);
 std::optional<StoredLine> lineOf(const Table &table, QStringView code);
 
+long double sumOf(const std::vector<StoredLine> &lines, QStringView column);
+
 // Spent by the end of the year: what was liquidated, and what is carried over without that. Where the entity
 // counts committed expense as liquidated, the liquidated column has both already.
 long double yearsExpense(const StoredLine &line, QStringView committed, QStringView liquidated,
