@@ -58,7 +58,7 @@ SigapRecords RGFdemonstrativosimplificado(const SigapRun &run)
             record.take(line, {{u"rgfValorUnico", u"VALOR02"}});
         else if (group != carriedOver)
             record.take(line, {{u"rgfValorUnico", u"VALOR01"}, {u"rgfValorUnicoPerc", u"VALOR02"}});
-        else if (run.closesTheYear())
+        else if (run.period.endsTheYear())
             record.take(line, {{u"rgfValorRAPNPExercicio", u"VALOR01"}, {u"rgfValorLiquido", u"VALOR02"}});
     }
     records.add(titles);

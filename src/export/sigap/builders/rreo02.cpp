@@ -68,7 +68,7 @@ SigapRecords RREObalancofuncao(const SigapRun &run)
                            {u"bfuPercDespLiqateBim", u"DLIQ_TPERC"},
                            {u"bfuSaldoDODespLiquidada", u"SALDO"},
                            {u"bfuRAPNaoProcessados", u"RP_NAO_PROCESSADO"}});
-        if (run.closesTheYear())
+        if (run.period.endsTheYear())
             record.set(u"bfuValorUnico",
                        yearsExpense(line, u"DEMP_ACUM", u"DLIQ_ACUM", u"RP_NAO_PROCESSADO"));
     }

@@ -42,7 +42,7 @@ constexpr std::initializer_list<SigapAmount> expense = {
     {u"rpDespInscRAPNProcessados", u"RP_NAO_PROCESSADO"},
     {u"rpDespInscRAPNProcessadosExecAnt", u"RP_NAO_PROCESSADO_ANTER"}};
 
-void takeAmounts(SigapRecord &record, const StoredLine &line, bool closesTheYear)
+void takeAmounts(SigapRecord &record, const StoredLine &line, bool endsTheYear)
 {
     const int group = line.integer(u"GRUPO");
     if (group == 1)
@@ -50,7 +50,7 @@ void takeAmounts(SigapRecord &record, const StoredLine &line, bool closesTheYear
     if (group < 3 || group > 6)
         return;
     record.take(line, expense);
-    if (!closesTheYear)
+    if (!endsTheYear)
         return;
     record.set(u"rpValorUnico", yearsExpense(line, u"EMPENHO", u"ACUMULADA", u"RP_NAO_PROCESSADO"));
     record.set(u"rpValorUnicoExcAnt",
@@ -67,7 +67,7 @@ SigapRecords RREOresultadoprimario(const SigapRun &run)
     for (const StoredLine &line : exportedLines(lines, u"ORDEM"_s)) {
         const QString code = line.code().trimmed();
         if (code != otherTransfers.code && !records.find(code))
-            takeAmounts(records.add(code, line.text(u"TITULO")), line, run.closesTheYear());
+            takeAmounts(records.add(code, line.text(u"TITULO")), line, run.period.endsTheYear());
     }
     records.add(otherTransfers).takeSums(linesOf(lines, otherTransfers.code), revenue);
     for (const SigapTitle &sum : sums) {

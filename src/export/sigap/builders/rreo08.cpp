@@ -51,7 +51,7 @@ constexpr QStringView transferGain = u"0110020112010000";
 constexpr QStringView revenueElements[] = {u"mdePrevisaoInicial", u"mdePrevisaoAtualizada",
                                            u"mdeReceitaRealateBim", u"mdePercReceitaRealateBim"};
 
-void takeAmounts(SigapRecord &record, const StoredLine &line, bool closesTheYear)
+void takeAmounts(SigapRecord &record, const StoredLine &line, bool endsTheYear)
 {
     const bool isDeduction = std::ranges::find(deductions, line.code().trimmed()) != std::end(deductions);
     switch (line.integer(u"QUADRO")) {
@@ -77,7 +77,7 @@ void takeAmounts(SigapRecord &record, const StoredLine &line, bool closesTheYear
                            {u"mdeDespLiqateBim", u"ACUMULADO"},
                            {u"mdePercDespLiqateBim", u"PERCENTUAL"},
                            {u"mdeDespInscRAPNProcessados", u"RESTOS"}});
-        if (closesTheYear)
+        if (endsTheYear)
             record.set(u"mdeValorUnico", yearsExpense(line, u"EMPENHADO_ACUM", u"ACUMULADO", u"RESTOS"));
         break;
     case 2:
@@ -103,7 +103,7 @@ SigapRecords RREOreceitasedespesasMDE(const SigapRun &run)
 {
     SigapRecords records(run, layout);
     for (const StoredLine &line : exportedLines(run.copy(u"RREO_ANEXO08_SIGAP"_s), u"QUADRO;SEQ"_s))
-        takeAmounts(records.add(line), line, run.closesTheYear());
+        takeAmounts(records.add(line), line, run.period.endsTheYear());
     records.add(titles);
 
     const SigapRecord *result = records.find(transferResult);

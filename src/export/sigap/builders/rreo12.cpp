@@ -70,11 +70,11 @@ long double yearsExpense(const StoredLine &line)
     return yearsExpense(line, u"PERIODO", u"ACUMULADA", u"NPROCESSADO");
 }
 
-void takeExpense(SigapRecord &record, const StoredLine &line, bool closesTheYear)
+void takeExpense(SigapRecord &record, const StoredLine &line, bool endsTheYear)
 {
     record.take(line, expenseAmounts);
     record.take(line, {{u"assVlrPercDespEmp", u"PERC_EMP"}, {u"assVlrPercDespLiquid", u"PERC"}});
-    if (closesTheYear)
+    if (endsTheYear)
         record.set(u"assValorUnico", yearsExpense(line));
 }
 
@@ -85,7 +85,7 @@ struct AppliedShare
     double expense = 0;
 };
 
-void takeAmounts(SigapRecord &record, const StoredLine &line, AppliedShare &applied, bool closesTheYear)
+void takeAmounts(SigapRecord &record, const StoredLine &line, AppliedShare &applied, bool endsTheYear)
 {
     const int group = line.integer(u"GRUPO");
     if (group <= 4) {
@@ -96,7 +96,7 @@ void takeAmounts(SigapRecord &record, const StoredLine &line, AppliedShare &appl
         if (group == 2)
             applied.revenue = line.amount(u"ACUMULADA");
     } else if (group <= 20 || group >= 80) {
-        takeExpense(record, line, closesTheYear);
+        takeExpense(record, line, endsTheYear);
         if (group == 20)
             applied.expense = static_cast<double>(yearsExpense(line));
     } else if (group == 30) {
@@ -130,14 +130,14 @@ struct Subfunctions
     std::vector<StoredLine> total;
 };
 
-void addOtherSubfunctions(SigapRecords &records, const Subfunctions &subfunctions, bool closesTheYear)
+void addOtherSubfunctions(SigapRecords &records, const Subfunctions &subfunctions, bool endsTheYear)
 {
     const auto &[own, others, total] = subfunctions;
     SigapRecord &record = records.add(otherSubfunctions);
     record.takeSums(others, expenseAmounts);
 
     long double spent = sumOf(others, u"ACUMULADA");
-    if (closesTheYear) {
+    if (endsTheYear) {
         spent = 0;
         for (const StoredLine &line : others)
             spent += yearsExpense(line);
@@ -165,12 +165,12 @@ SigapRecords RREOreceitasedespesasSaude(const SigapRun &run)
         }
         if (group == 80)
             subfunctions.own.push_back(line);
-        takeAmounts(records.add(line), line, applied, run.closesTheYear());
+        takeAmounts(records.add(line), line, applied, run.period.endsTheYear());
     }
     if (!records.find(taxRevenue))
         throw Error(u"O Anexo 12 não tem a receita de impostos.\rCalcule o RREO - Anexo 12 novamente."_s);
 
-    addOtherSubfunctions(records, subfunctions, run.closesTheYear());
+    addOtherSubfunctions(records, subfunctions, run.period.endsTheYear());
     records.addMissing({&uncountedActions, 1});
     records.add(titles);
     records.addMissing(controlLines);

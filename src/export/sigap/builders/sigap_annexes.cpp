@@ -134,7 +134,7 @@ bool isOffered(const SigapAnnex &annex, const RunPeriod &period)
     if (period.kind == RunPeriod::Kind::Month)
         return annex.ofMonth.has_value();
     return annex.offered == SigapAnnex::Always ||
-           (annex.offered == SigapAnnex::AtYearsEnd && period.last.month() == 12);
+           (annex.offered == SigapAnnex::AtYearsEnd && period.endsTheYear());
 }
 
 QString copyName(const QString &name, const RunPeriod &period)

@@ -16,7 +16,4 @@ struct SigapRun
     int number() const; // of the period among its kind: 2 for March and April, and for the second semester
     QString Periodo() const;         // the court's code for quadrimesters and semesters, 7 to 11
     QString MesAnoMovimento() const; // the period's last day, "2016-02-29"
-
-    // Only the files of December hold what is carried over to the next year.
-    bool closesTheYear() const { return period.last.month() == 12; }
 };
