@@ -44,7 +44,7 @@ SigapPage::SigapPage(Report report, int year)
                 : nullptr)
     , m_periods(named<QComboBox>(report == RGF ? u"ComboMesRGF"_s : u"ComboMesRREO"_s))
 {
-    const QString name = report == RGF ? u"RGF"_s : u"RREO"_s;
+    const QString name = reportName();
     setObjectName(u"TabSheet"_s + name);
 
     auto *label = new QLabel(u"Perío&do"_s);
@@ -94,6 +94,11 @@ SigapPage::SigapPage(Report report, int year)
     }
     listPeriods();
     connect(m_periods, &QComboBox::currentIndexChanged, this, &SigapPage::offerAnnexes);
+}
+
+QString SigapPage::reportName() const
+{
+    return m_report == RGF ? u"RGF"_s : u"RREO"_s;
 }
 
 const std::vector<SigapAnnex> &SigapPage::annexes() const

@@ -19,6 +19,7 @@ public:
     SigapPage(Report report, int year);
 
     Report report() const { return m_report; }
+    QString reportName() const; // "RREO"
     RunPeriod period() const;
     int periodIndex() const;
 

@@ -88,12 +88,11 @@ void TFrmSigapRO2015::removeCopies(SigapPage &page)
          .buttons = {Answer::Yes, Answer::No}});
     if (answer != Answer::Yes)
         return;
-    const QString report = page.report() == SigapPage::RREO ? u"_RREO"_s : u"_RGF"_s;
     try {
         Transaction together(m_dm.Conexao(), u"XMLFORFILES"_s);
         m_dm.Conexao().execute(u"DELETE FROM XMLFORFILES WHERE NOMEARQUIVO STARTING WITH :PERIODO"
                                " AND NOMEARQUIVO CONTAINING 'SIGAP'"_s,
-                               {{u"PERIODO"_s, period.stamp + report}});
+                               {{u"PERIODO"_s, period.stamp + u'_' + page.reportName()}});
         for (const SigapAnnex &annex : page.annexes()) {
             if (annex.offered != SigapAnnex::AtYearsEnd || !isOffered(annex, period))
                 continue;
@@ -192,12 +191,11 @@ void TFrmSigapRO2015::generate(const SigapPage &page)
     ExportSource source(m_dm.store, wanted(period));
     const SigapRun run{source, code, period};
     const QStringList unwritten = write(files, run, folder);
-    const QString report = page.report() == SigapPage::RREO ? u"RREO"_s : u"RGF"_s;
     if (!unwritten.isEmpty()) {
-        warn(u"Arquivos de %1 que não foram gerados:\r\r"_s.arg(report) + unwritten.join(u'\r'));
+        warn(u"Arquivos de %1 que não foram gerados:\r\r"_s.arg(page.reportName()) + unwritten.join(u'\r'));
         return;
     }
-    QString done = u"Arquivos de %1 gerados com sucesso\r"_s.arg(report) + folder;
+    QString done = u"Arquivos de %1 gerados com sucesso\r"_s.arg(page.reportName()) + folder;
     if (Publicidade(run).count() == 0)
         done += u"\r\rO arquivo Publicidade.xml não tem registros: nenhuma publicação desta entidade foi "
                 "digitada com a referência %1."_s.arg(period.last.toString(u"dd/MM/yyyy"_s));
