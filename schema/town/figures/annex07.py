@@ -1,7 +1,7 @@
 """RREO annex 7, the commitments carried over by power and organ."""
 from decimal import Decimal
 
-from books import BIMESTERS, CALL, SCRIPTS, rows, values
+from books import BIMESTERS, calls, rows
 from tables import page_table, write_page, write_table
 
 AMOUNTS = ["RP_ANT", "RP_EXER", "RP_CANC", "RP_PAGO", "RP_APAGAR", "RPN_ANT", "RPN_EXER", "RPN_LIQUIDADO", "RPN_PAGO",
@@ -17,12 +17,10 @@ def carried_over_commitments(end):
     lines = {line["FICHA"]: line for line in rows(script, "DESDIS")}
     commitments = {c["PKEMP"]: c for c in rows(script, "DESPES")}
     happened = {key: {"LIQUIDATED_ON": 0, "PAID_ON": 0, "ANNULMENT": 0} for key in commitments}
-    for text in (SCRIPTS / script).read_text(encoding="utf-8").splitlines():
-        if call := CALL.match(text):
-            key, *_, day, amount = values(call[2])
-            of = _[0] if call[1] == "ANNULMENT" else key
-            if day <= end:
-                happened[of][call[1]] += amount
+    for procedure, (key, *_, day, amount) in calls(script):
+        of = _[0] if procedure == "ANNULMENT" else key
+        if day <= end:
+            happened[of][procedure] += amount
     return [(c, lines[c["FICHA"]], happened[key]) for key, c in commitments.items()]
 
 

@@ -157,6 +157,13 @@ def values(sql):
     return [part.strip("'") if part.startswith("'") else None if part == "NULL" else int(part) for part in parts]
 
 
+def calls(script):
+    """The procedures that a script executes, each with its values."""
+    for text in (SCRIPTS / script).read_text(encoding="utf-8").splitlines():
+        if call := CALL.match(text):
+            yield call[1], values(call[2])
+
+
 def rows(script, table):
     """The rows that a script inserts into a table, each as {column: value}."""
     text = (SCRIPTS / script).read_text(encoding="utf-8")

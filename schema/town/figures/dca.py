@@ -5,7 +5,7 @@ from decimal import Decimal
 
 from annex07 import carried_over_commitments
 from books import SCRIPTS, YEAR_END, rows, total
-from journal import CHAMBER, OWED, journal
+from journal import CHAMBER, OWED, booked_as, journal
 from tables import write_page, write_table
 
 COLUMNS = list("BCDEF")
@@ -99,12 +99,10 @@ def balances(town):
             accounts[row["DEBITED"]] += row["AMOUNT"]
             accounts[row["CREDITED"]] -= row["AMOUNT"]
     # What earlier years committed is spent when it is liquidated.
-    booked_as = {row["CODE"]: row["BALCO"] for row in rows("journal.sql", "BOOKED_AS")}
+    account_of = booked_as()
     for commitment, line, happened in carried_over_commitments(f"2016-{YEAR_END}"):
         if line["RPROC"] != "S":
-            nature = commitment["CATEC_ANT"]
-            account = booked_as[max((code for code in booked_as if nature.startswith(code)), key=len)]
-            accounts[account] += happened["LIQUIDATED_ON"]
+            accounts[account_of(commitment["CATEC_ANT"])] += happened["LIQUIDATED_ON"]
             accounts["spent"] -= happened["LIQUIDATED_ON"]
     # The administration gives the chamber what that pays.
     given = sum(m.amount for m in town.year.movements

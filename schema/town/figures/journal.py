@@ -5,7 +5,7 @@ from decimal import Decimal
 from typing import NamedTuple
 
 from annex07 import carried_over_commitments
-from books import CALL, SCRIPTS, YEAR_END, rows, total, values
+from books import SCRIPTS, YEAR_END, calls, rows
 
 ADMINISTRATION, CHAMBER, PENSION_FUND = 1, 2, 3
 MAIN_ACCOUNT = "1000-1"
@@ -39,23 +39,29 @@ def paying_account(link):
     return own[0] if own else MAIN_ACCOUNT
 
 
+def passed_on(year):
+    """What is paid of the money held for others: the amounts of each bimester."""
+    for procedure, (commitment, *bimesters) in calls("expense.sql"):
+        if procedure == "PAID" and commitment not in year.commitments:
+            yield bimesters
+
+
+def booked_as():
+    """Finds the account on which a code of revenue or expense is booked."""
+    accounts = {row["CODE"]: row["BALCO"] for row in rows("journal.sql", "BOOKED_AS")}
+    return lambda code: accounts[max((known for known in accounts if code.startswith(known)), key=len)]
+
+
 def written_out():
-    for text in (SCRIPTS / "journal.sql").read_text(encoding="utf-8").splitlines():
-        call = CALL.match(text)
-        if call:
-            entity, day, debited, credited, amount = values(call[2])
-            yield entity, day[5:], debited, credited, Decimal(amount), None
+    for _, (entity, day, debited, credited, amount) in calls("journal.sql"):
+        yield entity, day[5:], debited, credited, Decimal(amount), None
     for row in rows("journal.sql", "ENTRIES"):
         if row.get("LINK"):
             yield row["ENTITY"], row["ON_DAY"][5:], row["DEBITED"], row["CREDITED"], Decimal(row["AMOUNT"]), row["LINK"]
 
 
 def from_the_books(town):
-    booked_as = {row["CODE"]: row["BALCO"] for row in rows("journal.sql", "BOOKED_AS")}
-
-    def account_of(code):
-        return booked_as[max((known for known in booked_as if code.startswith(known)), key=len)]
-
+    account_of = booked_as()
     receiving = receiving_accounts()
     year = town.year
     for m in year.movements + year.passing_through:
@@ -74,12 +80,10 @@ def from_the_books(town):
             else:
                 bank = ON_THE_CHART[paying_account(line.source)]
                 yield line.entity, m.day, OWED, bank, m.amount, None
-    for text in (SCRIPTS / "expense.sql").read_text(encoding="utf-8").splitlines():
-        call = CALL.match(text)
-        if call and call[1] == "PAID" and values(call[2])[0] not in year.commitments:  # it only passes through
-            for bimester, amount in enumerate(values(call[2])[1:]):
-                for month in (2 * bimester + 1, 2 * bimester + 2):
-                    yield ADMINISTRATION, f"{month:02}-27", "218810100", "111111900", Decimal(amount) / 2, "900"
+    for bimesters in passed_on(year):
+        for bimester, amount in enumerate(bimesters):
+            for month in (2 * bimester + 1, 2 * bimester + 2):
+                yield ADMINISTRATION, f"{month:02}-27", "218810100", "111111900", Decimal(amount) / 2, "900"
 
 
 def from_earlier_years():

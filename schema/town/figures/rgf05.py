@@ -3,8 +3,8 @@ from collections import defaultdict
 from decimal import Decimal
 
 from annex07 import carried_over_commitments
-from books import CALL, SCRIPTS, rows, total, values
-from journal import CHAMBER, MAIN_ACCOUNT, journal, paying_account, receiving_accounts
+from books import rows, total
+from journal import CHAMBER, MAIN_ACCOUNT, journal, passed_on, paying_account, receiving_accounts
 from tables import write_page, write_table
 
 AMOUNTS = ["CAIXA", "SALDO_ANT_FINAL_PR", "INSC_PR", "SALDO_ANT_FINAL_NP", "DEPOSITOS", "DISPONIBILIDADE", "INSC_NP"]
@@ -28,10 +28,8 @@ def cash(town, carried_over):
             balances[accounts[paying_account(town.year.budget_lines[m.budget_line].source)]["VINGRUPO"]] -= m.amount
     for link, happened in carried_over:
         balances[accounts[paying_account(link)]["VINGRUPO"]] -= happened["PAID_ON"]
-    for text in (SCRIPTS / "expense.sql").read_text(encoding="utf-8").splitlines():
-        call = CALL.match(text)
-        if call and call[1] == "PAID" and values(call[2])[0] not in town.year.commitments:  # it only passes through
-            balances[accounts[MAIN_ACCOUNT]["VINGRUPO"]] -= sum(values(call[2])[1:])
+    for bimesters in passed_on(town.year):
+        balances[accounts[MAIN_ACCOUNT]["VINGRUPO"]] -= sum(bimesters)
     return balances
 
 
