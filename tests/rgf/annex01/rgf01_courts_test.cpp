@@ -138,7 +138,7 @@ void Rgf01CourtsTest::theCourtOfRondoniaWantsItsLinks()
     desk.print(form, u"1"_s);
     QVERIFY(desk.boxes.texts().back().startsWith(u"Os parametros para Apuração do DLP Conforme TCE"_s));
     QVERIFY(desk.previews.empty());
-    Table links = desk.dm.store.LOAD_XML_DB(u"DESPSA_PESSOAL_RO.XML"_s).value();
+    Table links = desk.stored(u"DESPSA_PESSOAL_RO"_s);
     links.set(links.rows().front(), u"CONTAS", u"102000;;"_s); // what pays the nurses
     desk.dm.store.SAVE_XML_DB(links, u"DESPSA_PESSOAL_RO.XML"_s);
     desk.print(form, u"1"_s);

@@ -69,9 +69,7 @@ void Rgf02FormTest::thousandsAreForThePageAlone()
     QCOMPARE(rowOf(desk.previews.at(0).sections[0], u"RECEITA CORRENTE LÍQUIDA - RCL"_s),
              u"RECEITA CORRENTE LÍQUIDA - RCL|9.000|9.200|9.600|10.000"_s);
     QCOMPARE(desk.summary(summaryNetDebtLimit), 12'000'000.0);
-    QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO02.XML"_s).value(),
-                                  u"rgf02_quadrimester3"_s),
-             QString());
+    QCOMPARE(differencesFromBooks(desk.stored(u"RGF_ANEXO02"_s), u"rgf02_quadrimester3"_s), QString());
 }
 
 void Rgf02FormTest::withoutTheRclNothingChanges()
@@ -155,7 +153,7 @@ void Rgf02FormTest::theWorkbooksGetTheirRows()
         TFrmRGF02 form(desk.dm);
         desk.fillWorkbook(form, treasurys, 3);
     }
-    const Table debt = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO02.XML"_s).value();
+    const Table debt = desk.stored(u"RGF_ANEXO02"_s);
     const auto debtOf = [&debt](std::size_t place, const QString &column) {
         return debt.amount(debt.rows().at(place), column);
     };

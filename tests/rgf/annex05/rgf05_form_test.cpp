@@ -65,7 +65,7 @@ void Rgf05FormTest::theMunicipalityChoosesFirst()
     QVERIFY(!rowOf(page, u"(1.00)RECURSOS ORDINÁRIOS"_s).isEmpty());
     QCOMPARE(textsOf(page.closing), u"* Relatório agrupado por fonte de recurso"_s);
     // The municipality's own money is known then, too.
-    const Table summary = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO07.XML"_s).value();
+    const Table summary = desk.stored(u"RGF_ANEXO07"_s);
     QCOMPARE(summary.amount(summaryRow(summary, summaryUnpaidCommitments).value(), u"VALOR01"), 116'900.0);
 
     desk.dm.ENTIDADE_SELECIONADA = u"2"_s;
@@ -86,10 +86,10 @@ void Rgf05FormTest::storesPrintsAndPublishes()
     desk.click(form, u"btnPoder"_s);
     desk.click(form, u"BitImpCA"_s);
 
-    const Table lines = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO05.XML"_s).value();
+    const Table lines = desk.stored(u"RGF_ANEXO05"_s);
     QCOMPARE(differencesFromBooks(lines, u"rgf05_links"_s), QString());
     QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO05_SIGAP.XML"_s));
-    const Table summary = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO07.XML"_s).value();
+    const Table summary = desk.stored(u"RGF_ANEXO07"_s);
     const int row = summaryRow(summary, summaryUnpaidCommitments).value();
     QCOMPARE(summary.amount(row, u"VALOR01"), 116'900.0);
     QCOMPARE(summary.amount(row, u"VALOR02"), 95'910.0);
@@ -122,8 +122,7 @@ void Rgf05FormTest::aPageInThousandsSaysSo()
     const Section &page = desk.previews.at(0).sections.front();
     QVERIFY(textsOf(page.heading).endsWith("R$ Milhares"_L1));
     QVERIFY(rowOf(page, u"(118.000) FUNDEB 60%"_s).startsWith("(118.000) FUNDEB 60%|212|"_L1));
-    QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO05.XML"_s).value(), u"rgf05_links"_s),
-             QString());
+    QCOMPARE(differencesFromBooks(desk.stored(u"RGF_ANEXO05"_s), u"rgf05_links"_s), QString());
 }
 
 void Rgf05FormTest::withoutAmountsTheTotalsAreZero()
@@ -153,7 +152,7 @@ void Rgf05FormTest::theCourtOfRondoniaPrintsByFundSource()
     desk.click(form, u"BitImpFR"_s);
     QCOMPARE(form.Tag, 2);
     QVERIFY(!form.isVisible());
-    const Table copy = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO05_SIGAP.XML"_s).value();
+    const Table copy = desk.stored(u"RGF_ANEXO05_SIGAP"_s);
     QCOMPARE(copy.text(0, u"VINGRUPO"), u"000"_s);
     QCOMPARE(copy.text(0, u"SIGAPLRF_RO").size(), 8);
 }
@@ -173,7 +172,7 @@ void Rgf05FormTest::theFileOfMatoGrossoDoSulKeepsItsOwn()
     };
     print({}, u"BitImpCA"_s);
     print(u"none.xls"_s, u"BitImpFR"_s);
-    const Table kept = desk.dm.store.LOAD_XML_DB(u"RGF_ANEXO05_SIGAP.XML"_s).value();
+    const Table kept = desk.stored(u"RGF_ANEXO05_SIGAP"_s);
     QVERIFY(kept.text(0, u"VINGRUPO") != "000"_L1);
 
     desk.dm.store.XML_DB_DELETE(u"RGF_ANEXO05_SIGAP.XML"_s);

@@ -77,9 +77,7 @@ void Annex02FormTest::roundsToThousands()
              u"ADMINISTRAÇÃO|1.620|1.632|2|1.579|13,64|53|274|1.576|13,75|57|4"_s);
     QCOMPARE(page.heading.back().right, u"R$ Milhares"_s);
     // Annex 14 and the courts read what is stored.
-    QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO02_DES.XML"_s).value(),
-                                  u"annex02_bimester6"_s),
-             QString());
+    QCOMPARE(differencesFromBooks(desk.stored(u"RREO_ANEXO02_DES"_s), u"annex02_bimester6"_s), QString());
 }
 
 void Annex02FormTest::decemberMayCountWhatIsCommitted()

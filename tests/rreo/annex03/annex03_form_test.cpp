@@ -79,9 +79,7 @@ void Annex03FormTest::limitsAreInRealWhateverThePageShows()
     QCOMPARE(page.heading.back().right, u"R$ Milhares"_s);
     QCOMPARE(rowOf(page, u"ITBI"_s), u"ITBI|5|5|6|6|8|8|9|9|10|10|11|11|98|100"_s);
     QCOMPARE(total(desk.dm, u"BIM6"_s), 9793200.0);
-    QCOMPARE(
-        differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO03_PRINT.XML"_s).value(), u"annex03"_s),
-        QString());
+    QCOMPARE(differencesFromBooks(desk.stored(u"RREO_ANEXO03_PRINT"_s), u"annex03"_s), QString());
 }
 
 void Annex03FormTest::aMonthLeavesTheBimestersAlone()

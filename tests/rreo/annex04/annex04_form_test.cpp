@@ -66,9 +66,7 @@ void Annex04FormTest::aPageInThousandsKeepsItsCents()
     QCOMPARE(blocks[0].heading.back().right, u"R$ Milhares"_s);
     QCOMPARE(rowOf(blocks[0], u"Outras Receitas Patrimoniais"_s),
              u"Outras Receitas Patrimoniais|3,00|3,00|0,40|0,00"_s);
-    QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO04.XML"_s).value(),
-                                  u"annex04_bimester1"_s),
-             QString());
+    QCOMPARE(differencesFromBooks(desk.stored(u"RREO_ANEXO04"_s), u"annex04_bimester1"_s), QString());
 }
 
 // June is the sixth in its list, but closes no books.
@@ -117,7 +115,7 @@ void Annex04FormTest::rondoniaGetsItsCopy()
     desk.click(form, u"BtnImprimir"_s);
     QCOMPARE(form.Tag, 2);
     QVERIFY(!form.isVisible());
-    const Table copy = desk.dm.store.LOAD_XML_DB(u"BIM1_RREO_ANEXO04_SIGAP.XML"_s).value();
+    const Table copy = desk.stored(u"BIM1_RREO_ANEXO04_SIGAP"_s);
     QCOMPARE(copy.count(), 84);
     QCOMPARE(copy.text(0, u"SIGAPLRF_RO"), u"0104010100000000"_s);
 }

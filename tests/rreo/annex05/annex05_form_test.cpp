@@ -59,7 +59,7 @@ void Annex05FormTest::storesPrintsAndPublishes()
          {u"RREO_ANEXO05.XML"_s, u"RREO_ANEXO05_AUX.XML"_s, u"BIM6_RREO_ANEXO05_SICONFI.XML"_s})
         QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(stored).value(), u"annex05_bimester6"_s),
                  QString());
-    QCOMPARE(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO05_MA.XML"_s).value().count(), 13);
+    QCOMPARE(desk.stored(u"RREO_ANEXO05_MA"_s).count(), 13);
     QVERIFY(
         desk.boxes.texts().first().startsWith(u"Atenção : Meta de Resultado Nominal ainda não definida"_s));
 
@@ -88,8 +88,7 @@ void Annex05FormTest::theTargetIsTypedOnce()
     desk.print(form, u"1"_s);
     QVERIFY(!desk.boxes.texts().join(u' ').contains("Atenção :"_L1));
     QCOMPARE(desk.previews.at(0).sections.at(2).rows[0].cells[1].text, u"-1.234.567,50"_s);
-    QCOMPARE(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO05_METAFISCAL.XML"_s).value().amount(0, u"VALOR"),
-             -1234567.5);
+    QCOMPARE(desk.stored(u"RREO_ANEXO05_METAFISCAL"_s).amount(0, u"VALOR"), -1234567.5);
 
     desk.chooseOther(form, u"grunid"_s);
     desk.print(form, u"2"_s);

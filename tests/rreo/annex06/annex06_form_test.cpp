@@ -81,7 +81,7 @@ void Annex06FormTest::thousandsAreForThePageAlone()
     const std::vector<Section> &parts = desk.previews.at(0).sections;
     QCOMPARE(rowOf(parts[0], u"FPM"_s), u"FPM|2.928|530|448"_s);
     QCOMPARE(parts[2].rows[0].cells[1].text, u"1.500"_s);
-    QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO06.XML"_s).value(),
+    QCOMPARE(differencesFromBooks(desk.stored(u"RREO_ANEXO06"_s),
                                   u"annex06_bimester1"_s)
                  .remove(QRegularExpression(u"line (163|165|190), RP_[^\n]*\n?"_s)), // typed: nothing
              QString());
@@ -117,7 +117,7 @@ void Annex06FormTest::exportDriversRunIt()
     form.show();
     desk.click(form, u"BtnImprimir"_s);
     QCOMPARE(form.Tag, 2);
-    const Table copy = desk.dm.store.LOAD_XML_DB(u"BIM1_RREO_ANEXO06_SIGAP.XML"_s).value();
+    const Table copy = desk.stored(u"BIM1_RREO_ANEXO06_SIGAP"_s);
     QCOMPARE(copy.count(), 56);
     QCOMPARE(copy.text(0, u"SIGAPLRF_RO"), u"0107010100000000"_s);
 }

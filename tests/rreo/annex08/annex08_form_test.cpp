@@ -52,10 +52,8 @@ void Annex08FormTest::storesPrintsAndPublishes()
     desk.chooseOther(form, u"grunid"_s);
     desk.print(form, u"6"_s);
 
-    QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO08.XML"_s).value(),
-                                  u"annex08_bimester6"_s),
-             QString());
-    const Table minimums = desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO08_MDE.XML"_s).value();
+    QCOMPARE(differencesFromBooks(desk.stored(u"RREO_ANEXO08"_s), u"annex08_bimester6"_s), QString());
+    const Table minimums = desk.stored(u"RREO_ANEXO08_MDE"_s);
     QCOMPARE(minimums.amount(0, u"ACUMULADO"), 2656000.0);
     QCOMPARE(minimums.amount(0, u"APLICADO"), 34.17);
     QCOMPARE(minimums.amount(1, u"ACUMULADO"), 1340000.0);
@@ -100,9 +98,7 @@ void Annex08FormTest::asksForCrechesBeforeAnythingChanges()
              u"Existe Fichas de Educação Infantil, Informe se são \"Creche\" ou \"Pré-Escola\r\n"
              "Clique em parâmetros para configurar!"_s);
     QCOMPARE(desk.previews.size(), 1);
-    QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO08.XML"_s).value(),
-                                  u"annex08_bimester1"_s),
-             QString());
+    QCOMPARE(differencesFromBooks(desk.stored(u"RREO_ANEXO08"_s), u"annex08_bimester1"_s), QString());
 
     // Neither of both is an answer too.
     desk.dm.Conexao().execute(u"UPDATE DESDIS SET EDCRECHE = 'N', EDPREESCOLA = 'N' WHERE FICHA = 16"_s);

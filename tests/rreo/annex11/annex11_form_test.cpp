@@ -28,8 +28,7 @@ void Annex11FormTest::storesPrintsAndPublishes()
     form.show();
     desk.chooseOther(form, u"grunid"_s);
     desk.print(form, u"1"_s);
-    QCOMPARE(differencesFromBooks(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO11.XML"_s).value(), u"annex11"_s),
-             QString());
+    QCOMPARE(differencesFromBooks(desk.stored(u"RREO_ANEXO11"_s), u"annex11"_s), QString());
     QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"BIM6_RREO_ANEXO11_SIGAP.XML"_s));
 
     const std::vector<Section> &blocks = desk.previews.at(0).sections;
@@ -109,7 +108,7 @@ void Annex11FormTest::rondoniaGetsItsCopy()
     desk.click(form, u"BtnImprimir"_s);
     QCOMPARE(form.Tag, 2);
     QVERIFY(!form.isVisible());
-    const Table copy = desk.dm.store.LOAD_XML_DB(u"BIM6_RREO_ANEXO11_SIGAP.XML"_s).value();
+    const Table copy = desk.stored(u"BIM6_RREO_ANEXO11_SIGAP"_s);
     QCOMPARE(copy.count(), 13);
     QCOMPARE(copy.text(12, u"SIGAPLRF_RO"), u"0114030100000000"_s);
 }

@@ -146,8 +146,7 @@ void Annex14FormTest::storesReaisAndPrintsThousands()
     QCOMPARE(rowOf(partOf(page, u"DESPESAS COM MANUTENÇÃO E DESENVOLVIMENTO DO ENSINO - MDE"_s),
                    u"Mínimo Anual de 25% das Receitas de Impostos em MDE"_s),
              u"Mínimo Anual de 25% das Receitas de Impostos em MDE|1|25,00|27,50"_s);
-    QCOMPARE(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO14_RESUMO.XML"_s).value().amount(1, u"ACUMULADA"),
-             1234500.0);
+    QCOMPARE(desk.stored(u"RREO_ANEXO14_RESUMO"_s).amount(1, u"ACUMULADA"), 1234500.0);
     for (const QString &number : {u"1"_s, u"2"_s, u"3"_s})
         QVERIFY(isStored(desk.dm, u"BIM3_RREO_ANEXO14_SICONFI"_s + number));
     QVERIFY(!isStored(desk.dm, u"BIM3_RREO_ANEXO14_SIGAP"_s));
@@ -181,7 +180,7 @@ void Annex14FormTest::theCourtsGetTheirCopies()
         form.findChild<QComboBox *>(u"combomes"_s)->setCurrentIndex(0); // as its driver does
         form.show();
         desk.click(form, u"BtnImprimir"_s);
-        QCOMPARE(desk.dm.store.LOAD_XML_DB(u"RREO_ANEXO14_MS.XML"_s).value().count(), 50);
+        QCOMPARE(desk.stored(u"RREO_ANEXO14_MS"_s).count(), 50);
         QVERIFY(DMMS().FazAnexoXIV);
     }
     AnnexDesk desk(u"RO"_s);
