@@ -25,6 +25,8 @@ private slots:
     void headsAboveOthersAreAsHighAsTheirText();
 
 private:
+    double inFirstSheet(const Report &report, const QString &pattern);
+
     QTemporaryDir m_folder;
 };
 
@@ -105,6 +107,15 @@ void OutputTest::theSpreadsheetHoldsNumbersUnderMergedHeads()
     QVERIFY(styles.contains(u"formatCode=\"#,##0.00\""_s));
 }
 
+// The number that the pattern captures in the spreadsheet's text.
+double OutputTest::inFirstSheet(const Report &report, const QString &pattern)
+{
+    const QString file = m_folder.filePath(u"tabelas.xlsx"_s);
+    writeSpreadsheet(report, file);
+    const QString sheet = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/worksheets/sheet1.xml"_s});
+    return QRegularExpression(pattern).match(sheet).captured(1).toDouble();
+}
+
 // The second table has a broad amount where the first one has a share.
 void OutputTest::tablesOnOneSheetAllFindRoom()
 {
@@ -115,13 +126,8 @@ void OutputTest::tablesOnOneSheetAllFindRoom()
             .newPage = false};
     };
     const auto secondColumn = [&](const std::vector<Section> &sections) {
-        const QString file = m_folder.filePath(u"tabelas.xlsx"_s);
-        writeSpreadsheet({.title = u"T"_s, .sections = sections}, file);
-        const QString sheet = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/worksheets/sheet1.xml"_s});
-        return QRegularExpression(u"<col min=\"2\" max=\"2\" width=\"([\\d.]+)"_s)
-            .match(sheet)
-            .captured(1)
-            .toDouble();
+        return inFirstSheet({.title = u"T"_s, .sections = sections},
+                            u"<col min=\"2\" max=\"2\" width=\"([\\d.]+)"_s);
     };
     const double broad = secondColumn({table(187654321.09)});
     QVERIFY(broad > secondColumn({table(5)}));
@@ -131,11 +137,8 @@ void OutputTest::tablesOnOneSheetAllFindRoom()
 void OutputTest::headsAboveOthersAreAsHighAsTheirText()
 {
     const auto upperHeight = [&](const QString &head) {
-        const QString file = m_folder.filePath(u"titulos.xlsx"_s);
         const Section table{.columns = {{.head = head, .parts = {{.head = u"A"_s}, {.head = u"B"_s}}}}};
-        writeSpreadsheet({.title = u"T"_s, .sections = {table}}, file);
-        const QString sheet = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/worksheets/sheet1.xml"_s});
-        return QRegularExpression(u"<row r=\"1\"[^>]* ht=\"([\\d.]+)"_s).match(sheet).captured(1).toDouble();
+        return inFirstSheet({.title = u"T"_s, .sections = {table}}, u"<row r=\"1\"[^>]* ht=\"([\\d.]+)"_s);
     };
     QVERIFY(upperHeight(u"SALDO"_s) > 0);
     QVERIFY(upperHeight(u"SALDO\nINICIAL\nE FINAL"_s) > 2 * upperHeight(u"SALDO"_s));
