@@ -266,7 +266,7 @@ bool TFrmRGF01::courtTakes(const AnnexRun &run) const
 void TFrmRGF01::fillCourtWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                                   const AtRow &atRow) const
 {
-    const bool endsTheYear = run.period.last.month() == 12;
+    const bool endsTheYear = run.period.endsTheYear();
     const Table &lines = tables[personnelLines];
     if (isMonth(run))
         fillSheet(path, 3, rgf01::tceMaMonthCells(lines, endsTheYear), atRow);

@@ -63,7 +63,7 @@ void requireResultsOf(Tdm &dm, const AnnexRun &run, const std::vector<Subject> &
     std::vector<NeededResult> needed;
     for (const Subject &subject : subjects) {
         const bool closesTheYear = subject.line.GRUPO == summaryUnpaidCommitments.GRUPO;
-        if (!closesTheYear || run.period.last.month() == 12)
+        if (!closesTheYear || run.period.endsTheYear())
             needed.push_back({.name = summaryPart(subject.entity, subject.line),
                               .annex = u"Anexo %1"_s.arg(subject.annex),
                               .entity = subject.entity});

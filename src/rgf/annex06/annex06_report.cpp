@@ -72,7 +72,7 @@ Report simplifiedReport(const Table &statement, bool consolidated, const AnnexRu
     Report report{.title = u"RGF - Anexo VI"_s, .sections = {first}};
     // What is left unpaid is known when the year ends.
     const int last =
-        run.period.last.month() == 12 ? summaryUnpaidCommitments.GRUPO : summaryCreditOperations.GRUPO;
+        run.period.endsTheYear() ? summaryUnpaidCommitments.GRUPO : summaryCreditOperations.GRUPO;
     for (int group = summaryPersonnel.GRUPO; group <= last; ++group)
         report.sections.push_back(partOf(statement, group, run));
     report.sections.back().signatures = signatures;

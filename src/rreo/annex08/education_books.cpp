@@ -97,7 +97,7 @@ std::vector<Source> expenseSources(const RunPeriod &period)
         {committed, {.column = u"EMPENHADO_ACUM"_s, .days = toDate(period)}},
         {liquidated, {.column = u"PERIODO"_s, .days = inPeriod(period)}},
         {liquidated, {.column = u"ACUMULADO"_s, .days = toDate(period)}}};
-    if (endsTheYear(period))
+    if (period.endsTheYear())
         sources.push_back(
             {stillOpen(period, yearEnd(period)),
              {.column = u"RESTOS"_s, .condition = u"COMMITTED = 1"_s, .amount = u"NPROCESSADO"_s}});
@@ -164,7 +164,7 @@ std::vector<Source> sourcesOf(const LineCondition &condition, const RunPeriod &p
         return {{{.rows = u"DESCON"_s, .amount = u"SALDOINICIAL"_s, .tables = {{u"DESCON"_s, u"M"_s}}},
                  {.column = u"ACUMULADO"_s}}};
     case Books::yearEndBalances:
-        if (!endsTheYear(period))
+        if (!period.endsTheYear())
             return {};
         return {{stillOpen(period, yearEnd(period)), {.column = toCover}}};
     case Books::surplusPayments:

@@ -5,11 +5,6 @@
 #include "platform/base/progress.h"
 #include "rreo/annex08/education_layout.h"
 
-inline bool endsTheYear(const RunPeriod &period)
-{
-    return period.last.month() == 12;
-}
-
 // Where the lines of the FUNDEB limit have what the accounts had to cover.
 inline const QString toCover = QStringLiteral("VALOR");
 

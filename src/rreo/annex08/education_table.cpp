@@ -178,7 +178,7 @@ Table educationTable(const EducationLayout &layout, const EducationSums &sums, c
             }};
     Table table = buildLines(emptyTable(layout), lines, sums.amounts, rules);
 
-    if (endsTheYear(period)) {
+    if (period.endsTheYear()) {
         for (const int row : table.rows()) {
             if (layout.spentForMinimum.contains(table.integer(row, u"SEQ")))
                 table.set(row, u"ACUMULADO", table.amount(row, u"ACUMULADO") + table.amount(row, u"RESTOS"));

@@ -102,7 +102,7 @@ private:
 FundebBalances readFundebBalances(const RunDatabases &databases, const EducationLayout &layout,
                                   const RunPeriod &period)
 {
-    if (!endsTheYear(period))
+    if (!period.endsTheYear())
         return {};
     FundebBalances balances{.atYearEnd = bankBalance(databases.year, u"'FU'"_s, period.last)};
     if (layout.surplusOfYearBefore && databases.previous) {
@@ -123,9 +123,9 @@ Table fundebLimit(const EducationLayout &layout, const LineSums &sums, const Fun
                   const RunPeriod &period)
 {
     Limit limit(layout, sums);
-    if (endsTheYear(period))
+    if (period.endsTheYear())
         limit.coverBoth(unpaidTeachers, unpaidRest, balances.atYearEnd);
-    if (!endsTheYear(period) && !layout.surplusInEveryPeriod)
+    if (!period.endsTheYear() && !layout.surplusInEveryPeriod)
         return limit.table();
     if (layout.surplusOfYearBefore)
         limit.spendSurplus(balances);
