@@ -31,7 +31,7 @@ private:
     WorkingTables workingTables();
     WorkingTables compute();
     void exportTables(WorkingTables &tables);
-    void requireRelations(const RelatedAmounts &amounts);
+    void requireRelations(const RelatedAmounts &amounts, bool takesChart);
     void tellResult(bool isQdcc, const QStringList &remarks) const;
     void showState(const QString &what);
 

@@ -115,13 +115,14 @@ void TFrmAnexo101siconfi::exportTables(WorkingTables &tables)
     }
     showState(u"Aguarde, Verificando Relacionamentos"_s);
     YearlyWorkbook::Input input{.exercise = exercise(), .followsChart = UtilizaPCASP(m_dm.Conexao())};
+    const bool takesChart = YearlyWorkbook::takesChart(input.exercise, input.followsChart);
     onBooks(u"Aguarde...\rVerificando Relacionamentos"_s, this, [&](Connection &year, Progress &) {
         relate(tables, year); // somebody may have changed them since
         input.amounts = relatedAmounts(tables, year, input.exercise);
-        if (YearlyWorkbook::takesChart(input.exercise, input.followsChart))
+        if (takesChart)
             input.position = financialPosition(year, input.exercise);
     });
-    requireRelations(input.amounts);
+    requireRelations(input.amounts, takesChart);
 
     std::unique_ptr<YearlyWorkbook> workbook;
     {
@@ -156,11 +157,11 @@ void TFrmAnexo101siconfi::exportTables(WorkingTables &tables)
 }
 
 // What has no relation would be missing in the workbook, so the user is led to where it can be given.
-void TFrmAnexo101siconfi::requireRelations(const RelatedAmounts &amounts)
+void TFrmAnexo101siconfi::requireRelations(const RelatedAmounts &amounts, bool takesChart)
 {
     constexpr int shown = 10;
     std::vector<AccountsPart> parts{AccountsPart::Revenue, AccountsPart::Expense, AccountsPart::Functions};
-    if (YearlyWorkbook::takesChart(exercise(), UtilizaPCASP(m_dm.Conexao())))
+    if (takesChart)
         parts.insert(parts.begin(), {AccountsPart::BalanceSheet, AccountsPart::Variations});
     for (const AccountsPart part : parts) {
         const auto missing = amounts.missing.find(part);
