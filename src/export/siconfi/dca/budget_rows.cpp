@@ -9,8 +9,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr QStringView amountColumns[] = {u"VALOR", u"VALOR1", u"VALOR2", u"VALOR3", u"VALOR4"};
-using Amounts = std::array<double, std::size(amountColumns)>;
+using Amounts = std::array<double, std::size(dca::amountColumns)>;
 
 void add(Amounts &sums, const Amounts &amounts)
 {
@@ -53,7 +52,7 @@ int append(Table &table, dca::Group group, int number, const QString &RECUR, con
 {
     const int row = table.append({{u"SEQ", number}, {u"NORDE", group}, {u"RECUR", RECUR}});
     for (std::size_t i = 0; i < amounts.size(); ++i)
-        table.set(row, amountColumns[i], ArredondaValor(amounts[i], 2));
+        table.set(row, dca::amountColumns[i], ArredondaValor(amounts[i], 2));
     return row;
 }
 

@@ -90,13 +90,12 @@ public:
     void addRows(AccountsPart part, dca::Group group, QStringView codes, dca::Group as)
     {
         const Table &table = m_tables.of(group);
-        const bool carriedOver = group == dca::CarriedOverByNature || group == dca::CarriedOverByFunction;
         for (const int row : rowsOf(m_tables, group)) {
             const QString code = table.text(row, codes);
             if (group >= dca::Assets && !m_analyticAccounts.contains(code))
                 continue; // it only heads others
             CodedAmounts::Amounts amounts = amountsOf(table, row);
-            if (carriedOver) { // cancelled commitments are booked as negative ones
+            if (dca::isCarriedOver(group)) { // cancelled commitments are booked as negative ones
                 amounts[1] = 0 - amounts[1];
                 amounts[3] = 0 - amounts[3];
             }

@@ -16,6 +16,14 @@ enum Group {
     Decreases = 410, // of the town's wealth
     Increases = 411
 };
+
+constexpr bool isCarriedOver(Group group)
+{
+    return group == CarriedOverByNature || group == CarriedOverByFunction;
+}
+
+// Each group has amounts of its own in them.
+constexpr QStringView amountColumns[] = {u"VALOR", u"VALOR1", u"VALOR2", u"VALOR3", u"VALOR4"};
 } // namespace dca
 
 // What the yearly accounts of an exercise are printed and sent from, in R$ 1. Each table is stored.

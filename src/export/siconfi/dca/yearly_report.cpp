@@ -169,14 +169,12 @@ private:
 
     void addAmounts(Row &row, std::size_t first, std::size_t end) const
     {
-        constexpr QStringView columns[] = {u"VALOR", u"VALOR1", u"VALOR2", u"VALOR3", u"VALOR4"};
-        const bool cancels =
-            m_annex.group == dca::CarriedOverByNature || m_annex.group == dca::CarriedOverByFunction;
+        const bool cancels = dca::isCarriedOver(m_annex.group);
         const std::size_t count = cancels ? 4 : m_annex.amounts.size();
         for (std::size_t column = 0; column < count; ++column) {
             double sum = 0;
             for (std::size_t i = first; i < end; ++i)
-                sum += m_table.amount(m_rows[i], columns[column]);
+                sum += m_table.amount(m_rows[i], dca::amountColumns[column]);
             // What was cancelled is booked as a negative amount, and its heading says so already.
             row.cells.push_back(amountCell(cancels && column % 2 == 1 ? std::fabs(sum) : sum));
         }
