@@ -102,11 +102,10 @@ Section expensePart(const Table &expense, const AnnexRun &run)
     };
     for (const int line : expense.rows()) {
         Row row = rowOf(expense, line);
-        for (const QStringView column : {u"DOT_INICIAL", u"DOT_ATUAL", u"DEMP_PER", u"DEMP_ACUM", u"SALDOEMP",
-                                         u"DLIQ_PER", u"DLIQ_ACUM", u"SALDO"})
+        for (const QStringView column :
+             {u"DOT_INICIAL", u"DOT_ATUAL", u"DEMP_PER", u"DEMP_ACUM", u"SALDOEMP", u"DLIQ_PER", u"DLIQ_ACUM",
+              u"SALDO", u"DPAG_ACUM", u"RP_NAO_PROCESSADO"})
             row.cells.push_back(page.amount(expense.value(line, column)));
-        row.cells.push_back(twoDecimals(expense.value(line, u"DPAG_ACUM")));
-        row.cells.push_back(page.amount(expense.value(line, u"RP_NAO_PROCESSADO")));
         section.rows.push_back(std::move(row));
     }
     if (run.committedAsLiquidated)

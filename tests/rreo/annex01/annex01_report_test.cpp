@@ -13,7 +13,7 @@ class Annex01ReportTest : public QObject
 
 private slots:
     void initTestCase();
-    void printsSharesAndPaymentsWithCentsInThousands();
+    void printsOnlySharesWithDecimalsInThousands();
     void headsTheColumnsByThePeriod();
     void notesAndErrataStandInTheFooter();
     void replacesTheHeadingForPiaui();
@@ -69,13 +69,13 @@ void Annex01ReportTest::initTestCase()
         year, {.DATA_INICIAL = {2016, 3, 1}, .DATA_FINAL = {2016, 4, 30}, .UF = u"GO"_s}, 1000);
 }
 
-void Annex01ReportTest::printsSharesAndPaymentsWithCentsInThousands()
+void Annex01ReportTest::printsOnlySharesWithDecimalsInThousands()
 {
     AnnexRun run = m_run;
     run.page.thousands = true;
     const Report report = budgetBalanceReport(m_balance, run);
     QCOMPARE(textsOf(report.sections[1], u"OUTRAS DESPESAS CORRENTES"_s),
-             u"OUTRAS DESPESAS CORRENTES|1.235|1.235|1.235|1.235|0|1.235|1.235|0|617,25|0"_s);
+             u"OUTRAS DESPESAS CORRENTES|1.235|1.235|1.235|1.235|0|1.235|1.235|0|617|0"_s);
     QCOMPARE(textsOf(report.sections[0], u"DÉFICIT (VI)"_s), u"DÉFICIT (VI)|||||1.235||"_s);
     QCOMPARE(textsOf(report.sections[0], u"Taxas"_s), u"Taxas|0|0|0|0,00|0|0,00|0"_s);
     QCOMPARE(report.sections[0].heading.back().right, u"R$ Milhares"_s);
