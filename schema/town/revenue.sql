@@ -1,8 +1,7 @@
 -- Revenue of 2016. A row is an account: number, code, forecast, then what it collected from January to February,
 -- March to April and so on. Each heading names the line of the budget balance that its rows feed (in brackets the
 -- line of the detailed layout) and their sums: forecast | changes of the forecast | first bimester | whole year.
--- A heading that lists some of these columns feeds its line in those alone. purposes.sql tells which accounts are the
--- pension fund's.
+-- purposes.sql tells which accounts are the pension fund's.
 
 -- line 4 [4001] Impostos: IPTU = 600000 | 0 | 40000 | 560000
 EXECUTE PROCEDURE REVENUE(1, '1112.02.00.00', 600000, 40000, 260000, 120000, 60000, 50000, 30000);
@@ -225,22 +224,20 @@ EXECUTE PROCEDURE REVENUE(240, '8540.00.00.00', 4000, 400, 0, 0, 0, 0, 800);
 -- line 134 [1123] Outras Receitas: receitas de capital diversas = 4100 | 0 | 410 | 1230
 EXECUTE PROCEDURE REVENUE(241, '8590.00.00.00', 4100, 410, 0, 0, 0, 0, 820);
 
--- Deductions. Where one of them counts depends on its own code and on the account that it deducts from.
+-- Deductions lower the line of the account that they deduct from.
 -- line 4 [4001] Discounts on the IPTU = -24000 | 0 | -2000 | -20000
 EXECUTE PROCEDURE DEDUCTION(911, '9112.02.00.00', 1, -24000, -2000, -14000, -4000, 0, 0, 0);
--- line 22 (period) Fees paid back = -200
--- line 5 (forecast, changes, to date) the same fees = 0 | 0 | -800
+-- line 5 Fees paid back = 0 | 0 | -200 | -800
 EXECUTE PROCEDURE DEDUCTION(912, '9121.25.00.00', 5, NULL, -200, 0, 0, 0, 0, -600);
--- line 21 (changes, period, to date) Rent paid back = -400 | -100 | -400
+-- line 21 Rent paid back = 0 | -400 | -100 | -400
 EXECUTE PROCEDURE DEDUCTION(913, '9311.00.00.00', 12, NULL, -100, 0, 0, 0, 0, -300);
 EXECUTE PROCEDURE FORECAST_CHANGE(913, 12, '2016-02-10', -400);
--- line 22 (changes, period, to date) Losses on investments = -2000 | -400 | -1200
+-- line 22 Losses on investments = 0 | -2000 | -400 | -1200
 EXECUTE PROCEDURE DEDUCTION(914, '9325.01.00.00', 13, NULL, -400, 0, 0, 0, 0, -800);
 EXECUTE PROCEDURE FORECAST_CHANGE(914, 13, '2016-05-10', -2000);
--- line 61 (period) Money of an agreement given back = -1000
--- line 65 (to date) the same money = -4000
+-- line 65 Money of an agreement given back = 0 | 0 | -1000 | -4000
 EXECUTE PROCEDURE DEDUCTION(915, '9761.02.00.00', 41, NULL, -1000, 0, 0, 0, 0, -3000);
--- line 111 (forecast, changes, period) Money for investments given back = -3000 | 0 | -500
+-- line 111 Money for investments given back = -3000 | 0 | -500 | -1200
 EXECUTE PROCEDURE DEDUCTION(916, '9242.01.00.00', 55, -3000, -500, 0, 0, 0, 0, -700);
 
 -- Changes of the forecast.

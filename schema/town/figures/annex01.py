@@ -41,14 +41,14 @@ def detailed_totals():
 
 
 def lines_fed(book, script, detailed):
-    """Report line -> [(movement, columns it feeds there or None for all)]."""
+    """Report line -> the movements below its headings."""
     result = {}
     for block in book.blocks:
-        for number, detail, columns, _ in (h.groups() for h in block.headings if block.script == script):
+        for number, detail, _ in (h.groups() for h in block.headings if block.script == script):
             if detailed and detail == "none":
                 continue
             line = int(detail) if detailed and detail else int(number)
-            result.setdefault(line, []).extend((m, columns.split(", ") if columns else None) for m in block.movements)
+            result.setdefault(line, []).extend(block.movements)
     return result
 
 
@@ -59,12 +59,10 @@ def revenue_table(book, bimester, detailed):
     start, end = BIMESTERS[bimester]
     table = {line: dict.fromkeys(REVENUE_COLUMNS, Decimal(0)) for line in (25, 117, 153, 162)}
     for line, fed in lines_fed(book, REVENUE, detailed).items():
-        def feeding(column):
-            return [m for m, columns in fed if columns is None or column in columns]
-        row = {"PREV_INICIAL": total(feeding("forecast"), "forecast", "01-01", end),
-               "PERIODO": total(feeding("period"), "collected", start, end),
-               "ACUMULADA": total(feeding("to date"), "collected", "01-01", end)}
-        row["PREV_ATUAL"] = row["PREV_INICIAL"] + total(feeding("changes"), "changes", "01-01", end)
+        row = {"PREV_INICIAL": total(fed, "forecast", "01-01", end),
+               "PERIODO": total(fed, "collected", start, end),
+               "ACUMULADA": total(fed, "collected", "01-01", end)}
+        row["PREV_ATUAL"] = row["PREV_INICIAL"] + total(fed, "changes", "01-01", end)
         row["AREALIZAR"] = row["PREV_ATUAL"] - row["ACUMULADA"]
         table[line] = row
     if detailed:
@@ -90,13 +88,12 @@ def revenue_table(book, bimester, detailed):
 def expense_table(book, bimester, detailed):
     table = {line: dict.fromkeys(EXPENSE_COLUMNS, Decimal(0)) for line in [71, 72] + [1020, 1030] * detailed}
     for line, fed in lines_fed(book, EXPENSE, detailed).items():
-        table[line] = spending([m for m, _ in fed], bimester)
+        table[line] = spending(fed, bimester)
     totals = list(EXPENSE_TOTALS)
     if detailed:
         at = totals.index((50, [1, 40]))
         totals[at:at + 1] = DETAILED_EXPENSE_TOTALS + [(50, [1, 1001])]
     add_totals(table, totals, EXPENSE_COLUMNS)
-    # The surplus takes what really came in: every account once, whatever lines it feeds.
     income = total(book.movements, "collected", "01-01", BIMESTERS[bimester][1])
     surplus = max(income - table[80]["DLIQ_ACUM"], Decimal(0))
     table[90] = dict.fromkeys(EXPENSE_COLUMNS) | {"DLIQ_ACUM": surplus or None}
@@ -133,20 +130,16 @@ def line_titles(book, script):
     result = {}
     for block in book.blocks:
         for h in block.headings if block.script == script else []:
-            result.setdefault(int(h[1]), re.split("[:,]", h[4])[0])
+            result.setdefault(int(h[1]), re.split("[:,]", h[3])[0])
     return result
 
 
-def revenue_sums(movements, columns):
-    shown = (columns or "forecast, changes, period, to date").split(", ")
-    sums = {"forecast": total(movements, "forecast", "01-01", YEAR_END),
-            "changes": total(movements, "changes", "01-01", YEAR_END),
-            "period": total(movements, "collected", *BIMESTERS[1]),
-            "to date": total(movements, "collected", "01-01", YEAR_END)}
-    return [sums[c] for c in shown]
+def revenue_sums(movements):
+    return [total(movements, "forecast", "01-01", YEAR_END), total(movements, "changes", "01-01", YEAR_END),
+            total(movements, "collected", *BIMESTERS[1]), total(movements, "collected", "01-01", YEAR_END)]
 
 
-def expense_sums(movements, _):
+def expense_sums(movements):
     return [total(movements, "budget", "01-01", YEAR_END)] + \
         [total(movements, c, "01-01", end) for end in ("02-29", YEAR_END) for c in ("committed", "liquidated", "paid")]
 
@@ -156,9 +149,9 @@ def write_headings(book, script, sums):
     text = path.read_text(encoding="utf-8")
     for block in book.blocks:
         for h in block.headings if block.script == script else []:
-            where = (f" [{h[2]}]" if h[2] else "") + (f" ({h[3]})" if h[3] else "")
-            amounts = " | ".join(str(int(s)) for s in sums(block.movements, h[3]))
-            text = text.replace(h[0] + "\n", f"-- line {h[1]}{where} {h[4]} = {amounts}\n", 1)
+            detail = f" [{h[2]}]" if h[2] else ""
+            amounts = " | ".join(str(int(s)) for s in sums(block.movements))
+            text = text.replace(h[0] + "\n", f"-- line {h[1]}{detail} {h[3]} = {amounts}\n", 1)
     path.write_text(text, encoding="utf-8")
 
 

@@ -9,7 +9,7 @@ YEAR_END = "12-31"
 BIMESTERS = {n: (f"{2 * n - 1:02}-01", end)
              for n, end in enumerate(("02-29", "04-30", "06-30", "08-31", "10-31", YEAR_END), 1)}
 
-HEADING = re.compile(r"-- line (\d+)(?: \[(\w+)\])?(?: \(([^)]+)\))? ([^=\n]+?)(?: = [\d| -]+)?$")
+HEADING = re.compile(r"-- line (\d+)(?: \[(\w+)\])? ([^=\n]+?)(?: = [\d| -]+)?$")
 CALL = re.compile(r"EXECUTE PROCEDURE (\w+)\((.*)\);$")
 INSERT = re.compile(r"INSERT INTO (\w+) \(([^)]*)\)\s+VALUES \(([^)]*)\);")
 

@@ -5,13 +5,7 @@ namespace {
 constexpr Validity summary{.layout = Layout::Summary};
 constexpr Validity detailed{.layout = Layout::Detailed};
 constexpr Validity parana{.state = u"PR"};
-constexpr Validity bahia{.state = u"BA"};
-constexpr Validity notBahia{.exceptState = u"BA"};
 constexpr Validity paranaSummary{.state = u"PR", .layout = Layout::Summary};
-constexpr Validity bahiaSummary{.state = u"BA", .layout = Layout::Summary};
-constexpr Validity notBahiaSummary{.exceptState = u"BA", .layout = Layout::Summary};
-constexpr Validity bahiaDetailed{.state = u"BA", .layout = Layout::Detailed};
-constexpr Validity notBahiaDetailed{.exceptState = u"BA", .layout = Layout::Detailed};
 
 // number, group, title, code, condition, row in Maranhão, code in Rondônia, export code,
 // line in Mato Grosso do Sul, number in Rio Grande do Norte, valid
@@ -48,8 +42,7 @@ constexpr ReportLine ordinaryRevenue[] = {
     {20, 1, u"  RECEITA PATRIMONIAL", u"1300.00.00", {}, 0, u"0101010101030000", u"", 15},
     {21, 1, u"    Receitas Imobiliárias", u"1310.00.00", u"CODRE LIKE '131%'", 24, u"0101010101030100", u"",
      16},
-    {22, 1, u"    Receitas de Valores Mobiliários", u"1320.00.00",
-     u"CODRE LIKE '132%' OR (CODRE LIKE '91%' AND CODRE NOT LIKE '911%' AND CODRE NOT LIKE '912%')", 25,
+    {22, 1, u"    Receitas de Valores Mobiliários", u"1320.00.00", u"CODRE LIKE '132%'", 25,
      u"0101010101030200", u"", 17},
     {23, 1, u"    Receitas de Concessões e Permissões", u"1330.00.00", u"CODRE LIKE '133%'", 26,
      u"0101010101030300", u"", 18},
@@ -98,22 +91,14 @@ constexpr ReportLine ordinaryRevenue[] = {
     total(40, u"41+42+43+44+45-"),
     {50, 1, u"  RECEITA DE SERVIÇOS", u"1500.00.00", {}, 40, u"0101010101060000", u"", 29, 0, summary},
     {50, 1, u"  RECEITA DE SERVIÇOS", u"1500.00.00", u"CODRE LIKE '16%'", 40, u"0101010101060000", u"", 29, 0,
-     notBahiaDetailed},
-    {50, 1, u"  RECEITA DE SERVIÇOS", u"1500.00.00", u"CODRE LIKE '16%' OR CODRE LIKE '9210.16%'", 40,
-     u"0101010101060000", u"", 29, 0, bahiaDetailed},
+     detailed},
     {51, 1, u"    Receita de Serviços", u"1510.00.00", u"CODRE LIKE '16%'", 0, notExported, u"", 0, 0,
-     notBahiaSummary},
-    {51, 1, u"    Receita de Serviços", u"1510.00.00", u"CODRE LIKE '16%' OR CODRE LIKE '9210.16%'", 0,
-     notExported, u"", 0, 0, bahiaSummary},
+     summary},
     {52, 1, u"    (-)Deduções da Receita Serviços", u"916", {}, 0, notExported, u"", 0, 0, paranaSummary},
     total(50, u"51+52-", summary),
     {60, 1, u"  TRANSFERENCIAS CORRENTES", u"1700.00.00", {}, 0, u"0101010101070000", u"", 30},
-    {61, 1, u"    Transferências Intergovernamentais", u"1720.00.00",
-     u"CODRE LIKE '172%' OR CODRE LIKE '97%' OR CODRE LIKE '95%'", 42, u"0101010101070100", u"", 31, 0,
-     notBahia},
-    {61, 1, u"    Transferências Intergovernamentais", u"1720.00.00",
-     u"CODRE LIKE '172%' OR CODRE LIKE '97%' OR CODRE LIKE '95%' OR CODRE LIKE '9210.17.24%'", 42,
-     u"0101010101070100", u"", 31, 0, bahia},
+    {61, 1, u"    Transferências Intergovernamentais", u"1720.00.00", u"CODRE LIKE '172%'", 42,
+     u"0101010101070100", u"", 31},
     {62, 1, u"    Transferências de Instituições Privadas", u"1730.00.00", u"CODRE LIKE '173%'", 43,
      u"0101010101070200", u"", 32},
     {63, 1, u"    Transferências do Exterior", u"1740.00.00", u"CODRE LIKE '174%'", 44, u"0101010101070300",
@@ -121,9 +106,7 @@ constexpr ReportLine ordinaryRevenue[] = {
     {64, 1, u"    Transferências de Pessoas", u"1750.00.00", u"CODRE LIKE '175%'", 45, u"0101010101070400",
      u"", 34},
     {65, 1, u"    Transferências de Convênios", u"1760.00.00", u"CODRE LIKE '176%'", 46, u"0101010101070500",
-     u"", 35, 0, notBahia},
-    {65, 1, u"    Transferências de Convênios", u"1760.00.00",
-     u"CODRE LIKE '176%' OR CODRE LIKE '9210.17.61%'", 46, u"0101010101070500", u"", 35, 0, bahia},
+     u"", 35},
     {66, 1, u"    Transferências para o Combate à Fome", u"1770.00.00", u"CODRE LIKE '177%'", 47,
      u"0101010101070600", u"", 36},
     total(60, u"61+62+63+64+65+66+"),
@@ -157,10 +140,8 @@ constexpr ReportLine ordinaryRevenue[] = {
     {100, 2, u"  ARMORTIZAÇÃO DE EMPRÉSTIMOS", u"2300.00.00", u"CODRE LIKE '23%'", 61, u"0101010102030000",
      u"", 49},
     {110, 2, u"  TRANSFERENCIAS DE CAPITAL", u"2400.00.00", {}, 0, u"0101010102040000", u"", 50},
-    {111, 2, u"    Transferências Intergovernamentais", u"2420.00.00",
-     u"CODRE LIKE '242%' OR CODRE LIKE '92%'", 63, u"0101010102040100", u"", 51, 0, notBahia},
-    {111, 2, u"    Transferências Intergovernamentais", u"2420.00.00",
-     u"CODRE LIKE '242%' OR CODRE LIKE '922%'", 63, u"0101010102040100", u"", 51, 0, bahia},
+    {111, 2, u"    Transferências Intergovernamentais", u"2420.00.00", u"CODRE LIKE '242%'", 63,
+     u"0101010102040100", u"", 51},
     {112, 2, u"    Transferências de Instituições Privadas", u"2430.00.00", u"CODRE LIKE '243%'", 64,
      u"0101010102040200", u"", 52},
     {113, 2, u"    Transferências do Exterior", u"2440.00.00", u"CODRE LIKE '244%'", 65, u"0101010102040300",

@@ -109,7 +109,7 @@ void Annex01FormTest::thePublisherGetsItsRecords()
     QFile file(desk.town.folder() + "VELT_8/PUBLICA/AN01-560.TXT"_L1);
     QVERIFY(file.open(QIODevice::ReadOnly));
     const QByteArrayList records = file.readAll().split('\n');
-    // Current revenue: 10,215,200 expected, 1,613,700 received.
+    // Current revenue: 10,215,200 expected, 1,615,900 received.
     QCOMPARE(records.at(1),
              "01Rec410000000      201602+000000010215200+000000001615900" + QByteArray(16, ' ') + '\r');
     // Current expense: 9,300,000 and 80,000 more budgeted, 1,417,500 liquidated, 9,119,000 committed.

@@ -21,8 +21,8 @@ private slots:
     void countsReservationsWhenAsked();
     void takesCommittedExpenseAsLiquidated();
     void detailsTaxesInTheOrderOfTheirExport();
-    void takesADiscountOffItsTaxAlone_data();
-    void takesADiscountOffItsTaxAlone();
+    void countsEveryEntryOnce_data();
+    void countsEveryEntryOnce();
 };
 
 namespace {
@@ -232,38 +232,64 @@ void BudgetBalanceTest::detailsTaxesInTheOrderOfTheirExport()
     QCOMPARE(amounts(table, 1, {u"ACUMULADA"}), u"1337.5"_s);
 }
 
-void BudgetBalanceTest::takesADiscountOffItsTaxAlone_data()
+void BudgetBalanceTest::countsEveryEntryOnce_data()
 {
     QTest::addColumn<QString>("state");
     QTest::addColumn<bool>("detailed");
-    QTest::addColumn<QString>("fees");
-    QTest::addColumn<QString>("securities");
-    // The discount of fees is theirs from January on; in the period alone nothing else counts it.
-    QTest::newRow("summary") << u"GO"_s << false << u"55.05 55.05 0 -1.1"_s << u"-7.7 -7.7 -1.45 -0.35"_s;
-    QTest::newRow("detailed") << u"GO"_s << true << u"55.05 55.05 0 -1.1"_s << u"-7.7 -7.7 -1.45 -0.35"_s;
-    // Bahia books the discounts of fees elsewhere.
-    QTest::newRow("Bahia") << u"BA"_s << false << u"55.05 55.05 0 0"_s << u"-7.7 -7.7 -1.45 -1.45"_s;
+    for (const char *state : {"GO", "BA", "PR", "MS", "RO"}) {
+        QTest::addRow("%s", state) << QString::fromLatin1(state) << false;
+        QTest::addRow("%s, detailed", state) << QString::fromLatin1(state) << true;
+    }
 }
 
-void BudgetBalanceTest::takesADiscountOffItsTaxAlone()
+// What is given back or let off lowers the revenue that it is linked to, else the one that its code names. In
+// the first bimester, the period is the year so far.
+void BudgetBalanceTest::countsEveryEntryOnce()
 {
     QFETCH(QString, state);
     QFETCH(bool, detailed);
+    struct Account
+    {
+        const char *code;
+        double forecast;
+        double received;
+        int deductsFrom = 0; // its place in this list, from 1
+    };
+    constexpr Account accounts[] = {
+        {"1112.02.00.00", 10000.10, 900.10},   {"1121.25.00.00", 60.10, 300.20},
+        {"1325.01.00.00", 0, 200.30},          {"1600.13.00.00", 0, 150.40},
+        {"1721.01.02.00", 20000.50, 2000.50},  {"1761.02.00.00", 4000.60, 400.60},
+        {"1911.38.00.00", 0, 80.70},           {"2421.37.00.00", 7000.80, 700.80},
+        {"7210.29.01.00", 0, 600.90},          {"9112.02.00.00", -100.15, -37.45, 1},
+        {"9121.25.00.00", -5.05, -1.10, 2},    {"9210.99.00.00", 0, -0.40, 2},
+        {"9325.01.00.00", 0, -2.25, 3},        {"9721.01.02.00", -4000.10, -400.10, 5},
+        {"9761.02.00.00", -100.05, -10.05, 6}, {"9191.38.00.00", 0, -0.35, 7},
+        {"9242.01.00.00", 0, -20.15, 8},       {"9210.72.10.29", 0, -5.55, 9},
+        {"9112.08.00.00", 0, -3.05},           {"9210.11.21.25", 0, -0.60},
+        {"9325.02.00.00", 0, -0.85},           {"9210.16.00.13", 0, -2.35},
+        {"9210.17.24.01", -70.05, -7.15},      {"9510.00.00.00", -80.20, -8.25},
+        {"9761.03.00.00", 0, -4.05},           {"9210.17.61.02", -14.50, -1.45},
+        {"9222.01.00.00", -67.50, -6.75},
+    };
     ScratchDatabase books;
-    addPropertyTax(books.connection());
     const auto add = [&](const QString &statement) { books.connection().execute(statement); };
-    // Account, code, forecast: the discounts of the property tax, fees and theirs, and those of fines.
-    for (const char *account :
-         {"2, '9112.02.00.00', -100.15", "3, '1121.25.00.00', 60.1", "4, '9121.25.00.00', -5.05",
-          "5, '9191.38.00.00', -7.7", "6, '1911.38.00.00', 0"}) {
+    int number = 0;
+    for (const Account &account : accounts) {
+        ++number;
         for (const char *table : {"RECORC", "RECDIS"})
-            add(u"INSERT INTO %1 (FICHA, CODRE, TOTOR) VALUES (%2)"_s.arg(QLatin1StringView(table),
-                                                                          QLatin1StringView(account)));
+            add(u"INSERT INTO %1 (FICHA, CODRE, TOTOR) VALUES (%2, '%3', %4)"_s.arg(QLatin1StringView(table))
+                    .arg(number)
+                    .arg(QLatin1StringView(account.code))
+                    .arg(account.forecast, 0, 'f', 2));
+        add(u"INSERT INTO RECEIT (NLANC, FICHA, FICHADEDUZ, VAREC, DTLAN)"
+            " VALUES (%1, %1, NULLIF(%2, 0), %3, '2016-02-10')"_s.arg(number)
+                .arg(account.deductsFrom)
+                .arg(account.received, 0, 'f', 2));
     }
-    add(u"INSERT INTO RECALP (NLANC, FICHA, VALOR, DTLAN) VALUES (1, 2, -0.85, '2016-01-20')"_s);
-    for (const char *discount : {"2, 2, 1, -37.45", "3, 4, 3, -1.1", "4, 5, 6, -0.35"})
-        add(u"INSERT INTO RECEIT (NLANC, FICHA, FICHADEDUZ, VAREC, DTLAN) VALUES (%1, '2016-02-10')"_s.arg(
-            QLatin1StringView(discount)));
+    add(u"INSERT INTO RECALP (NLANC, FICHA, FICHA_DEDUZ, VALOR, DTLAN) VALUES (1, 10, 1, -0.9, '2016-01-20')"_s);
+    add(u"INSERT INTO RECEIT (NLANC, FICHA, VAREC, DTLAN) VALUES (101, 1, 50.05, '2016-03-01')"_s);
+    add(u"INSERT INTO RECDIS (FICHA, CODRE, EXTRA) VALUES (99, '1112.02.00.00', 'S')"_s);
+    add(u"INSERT INTO RECEIT (NLANC, FICHA, VAREC, DTLAN) VALUES (102, 99, 60.06, '2016-02-10')"_s);
 
     const Table table =
         computeBudgetBalance(
@@ -271,11 +297,25 @@ void BudgetBalanceTest::takesADiscountOffItsTaxAlone()
             {.DATA_INICIAL = january, .DATA_FINAL = february, .UF = state, .detailsRevenue = detailed})
             .revenue;
     const std::vector<QStringView> columns{u"PREV_INICIAL", u"PREV_ATUAL", u"PERIODO", u"ACUMULADA"};
-    QCOMPARE(amounts(table, detailed ? 4001 : 4, columns), u"2574.85 2574 1300.05 1300.05"_s);
-    QTEST(amounts(table, 5, columns), "fees");
-    QTEST(amounts(table, 22, columns), "securities");
-    // 2675 - 100.15 + 60.1 - 5.05 - 7.7, less 0.85; 1337.5 - 37.45 - 1.1 - 0.35
-    QCOMPARE(amounts(table, 1, columns), u"2622.2 2621.35 1298.6 1298.6"_s);
+    const std::pair<int, const char *> lines[] = {
+        {4, "9899.95 9899.05 859.6 859.6"},
+        {5, "55.05 55.05 298.1 298.1"},
+        {22, "0 0 197.2 197.2"},
+        {50, "0 0 148.05 148.05"},
+        {61, "15750.1 15750.1 1580.95 1580.95"}, // FUNDEB's part of an agreement is budgeted here
+        {65, "3986.1 3986.1 389.1 389.1"},
+        {71, "0 0 80.35 80.35"},
+        {111, "6933.3 6933.3 673.9 673.9"},
+        {1, "36624.5 36623.6 4227.25 4227.25"},
+        {detailed ? 1011 : 131, "0 0 595.35 595.35"},
+        {170, "36624.5 36623.6 4822.6 4822.6"},
+    };
+    for (const auto &[line, expected] : lines)
+        QCOMPARE(amounts(table, line, columns), QLatin1StringView(expected));
+    if (detailed) {
+        QCOMPARE(amounts(table, 4001, columns), u"9899.95 9899.05 862.65 862.65"_s);
+        QCOMPARE(amounts(table, 4002, columns), u"0 0 -3.05 -3.05"_s);
+    }
 }
 
 QTEST_GUILESS_MAIN(BudgetBalanceTest)

@@ -10,8 +10,8 @@
 
 using namespace Qt::StringLiterals;
 
-// The tables come from a few grouped readings. Here each amount of each line is asked for by a query of its
-// own, over entries of every account that any line tests, with and without a deducted account.
+// The tables come from a few grouped readings. Here each revenue is added up entry by entry and each expense
+// asked for by a query of its own, over every account that any line tests, with and without a deducted one.
 class LineQueriesTest : public QObject
 {
     Q_OBJECT
@@ -33,119 +33,16 @@ private:
 
 namespace {
 
-// Conditions on the receipts of a line, where they are not those of its own accounts.
-struct ReceiptQuery
+// The code of the revenue that an account of refunds or discounts lowers.
+QString lowered(const QString &CODRE)
 {
-    int line;
-    const char *states; // empty: every other one
-    QString period;
-    QString toDate;
-    QString alsoToDate = {};
-};
-
-const ReceiptQuery receiptQueries[] = {
-    {5, "", {}, u"T.CODRE LIKE '112%' AND R.CODRE LIKE '9%'"_s, u"T.CODRE LIKE '112%'"_s},
-    {21, "", u"R.CODRE LIKE '131%' OR T.CODRE LIKE '131%'"_s,
-     u"R.CODRE LIKE '131%' OR T.CODRE LIKE '131%'"_s},
-    {22, "", u"R.CODRE LIKE '132%' OR T.CODRE LIKE '132%' OR R.CODRE LIKE '91%' OR T.CODRE LIKE '91%'"_s,
-     u"R.CODRE LIKE '132%' OR T.CODRE LIKE '132%' OR R.CODRE LIKE '91%'"_s},
-    {23, "", u"R.CODRE LIKE '133%' OR T.CODRE LIKE '133%'"_s,
-     u"R.CODRE LIKE '133%' OR T.CODRE LIKE '133%'"_s},
-    {24, "", u"R.CODRE LIKE '134%' OR T.CODRE LIKE '134%'"_s,
-     u"R.CODRE LIKE '134%' OR T.CODRE LIKE '134%'"_s},
-    {25, "", u"R.CODRE LIKE '135%' OR T.CODRE LIKE '135%'"_s,
-     u"R.CODRE LIKE '135%' OR T.CODRE LIKE '135%'"_s},
-    {26, "", u"R.CODRE LIKE '136%' OR T.CODRE LIKE '136%'"_s,
-     u"R.CODRE LIKE '136%' OR T.CODRE LIKE '136%'"_s},
-    {27, "", u"R.CODRE LIKE '139%' OR T.CODRE LIKE '139%'"_s,
-     u"R.CODRE LIKE '139%' OR T.CODRE LIKE '139%'"_s},
-    {61,
-     "BA",
-     {},
-     u"(T.CODRE LIKE '172%' OR T.CODRE LIKE '97%' OR T.CODRE LIKE '95%' OR T.CODRE LIKE '9210.17.24%')"
-     " AND R.CODRE LIKE '9%'"_s,
-     u"T.CODRE LIKE '172%'"_s},
-    {61,
-     "",
-     {},
-     u"(T.CODRE LIKE '172%' OR T.CODRE LIKE '92%') AND R.CODRE LIKE '9%'"_s,
-     u"T.CODRE LIKE '172%'"_s},
-    {65, "BA", {}, u"R.CODRE LIKE '176%' OR R.CODRE LIKE '9210.17.61%'"_s},
-    {65, "", {}, u"T.CODRE LIKE '176%' AND R.CODRE LIKE '9%'"_s, u"T.CODRE LIKE '176%'"_s},
-};
-
-const QString receiptAccounts =
-    u" FROM RECEIT INNER JOIN RECDIS R ON R.FICHA = RECEIT.FICHA"
-    " LEFT JOIN RECDIS T ON T.FICHA = RECEIT.FICHADEDUZ WHERE R.EXTRA = 'N' AND "_s;
-
-const ReceiptQuery *receiptQuery(int line, const QString &UF)
-{
-    for (const ReceiptQuery &query : receiptQueries) {
-        if (query.line == line && (UF == QLatin1StringView(query.states) || !*query.states))
-            return &query;
-    }
-    return nullptr;
-}
-
-bool isNetOfDeductions(int line)
-{
-    return line == 4 || line > 4000;
-}
-
-QString conditionOn(const ReportLine &line, const QString &alias)
-{
-    return u'(' + line.condition.toString().replace(u"CODRE"_s, alias + u".CODRE"_s) + u')';
-}
-
-// Taxes and fees with the accounts of their discounts: 9112.02 for 1112.02.
-QString forecastOf(const ReportLine &line)
-{
-    const QString own = conditionOn(line, u"R"_s);
-    if (!isNetOfDeductions(line.number) && line.number != 5)
-        return own;
-    return u"(%1 OR (R.CODRE LIKE '91%' AND %2))"_s.arg(
-        own, QString(own).replace(u"R.CODRE"_s, u"OVERLAY(R.CODRE PLACING '1' FROM 1)"_s));
-}
-
-struct EntriesOfLine
-{
-    QString changes;
-    QString period;
-    QString toDate;
-};
-
-EntriesOfLine entriesOf(const ReportLine &line, const QString &UF)
-{
-    const ReceiptQuery *query = receiptQuery(line.number, UF);
-    const bool ownPeriod = !query || query->period.isEmpty();
-    const QString own = conditionOn(line, u"R"_s);
-    return {ownPeriod ? forecastOf(line) : u'(' + query->period + u')',
-            ownPeriod ? own : u'(' + query->period + u')',
-            line.number == 111 && UF != "BA"_L1             ? u"R.CODRE LIKE '242%'"_s
-            : query && !(line.number == 5 && UF == "BA"_L1) ? u'(' + query->toDate + u')'
-                                                            : own};
-}
-
-// That an entry is no deduction 91... which a line other than 22 counts.
-EntriesOfLine elsewhere(const std::vector<ReportLine> &lines, const QString &UF)
-{
-    QStringList changes, period, toDate;
-    for (const ReportLine &line : lines) {
-        if (line.condition.isEmpty() || line.number == 22)
-            continue;
-        const EntriesOfLine entries = entriesOf(line, UF);
-        changes << entries.changes;
-        period << entries.period;
-        toDate << entries.toDate;
-        if (isNetOfDeductions(line.number)) {
-            period << conditionOn(line, u"T"_s);
-            toDate << conditionOn(line, u"T"_s);
-        }
-    }
-    const auto none = [](const QStringList &conditions) {
-        return u"IIF(R.CODRE LIKE '91%' AND ("_s + conditions.join(u" OR "_s) + u"), 0, 1) = 1"_s;
-    };
-    return {none(changes), none(period), none(toDate)};
+    if (!CODRE.startsWith(u'9'))
+        return CODRE;
+    if (CODRE.startsWith("95"_L1) || CODRE.startsWith("97"_L1))
+        return u"1720"_s;
+    if (CODRE.startsWith("9210."_L1))
+        return CODRE.sliced(5).remove(2, 1);
+    return CODRE.startsWith("92"_L1) ? u"2420"_s : u'1' + CODRE.sliced(1);
 }
 
 } // namespace
@@ -162,17 +59,19 @@ void LineQueriesTest::initTestCase()
 
 void LineQueriesTest::addRevenue()
 {
-    QStringList codes{u"1112.04"_s, u"1220.30"_s, u"9111.02"_s, u"9112.01"_s,
-                      u"9210.25"_s, u"9930"_s,    u"3000"_s};
+    QStringList codes{u"1112.04"_s, u"1220.30"_s,       u"3000"_s,       u"9111.02"_s,    u"9112.02"_s,
+                      u"9191.38"_s, u"9210.11.12.02"_s, u"9210.17.24"_s, u"9210.17.61"_s, u"9210.16.00"_s,
+                      u"9210.25"_s, u"9222.01"_s,       u"9242.01"_s,    u"9325.01"_s,    u"9510"_s,
+                      u"9721.01"_s, u"9761.02"_s,       u"9930"_s};
     static const QRegularExpression tested(u"'([0-9.]+)%?'"_s);
-    for (const QString &UF : {u"GO"_s, u"BA"_s}) {
-        for (const Layout layout : {Layout::Summary, Layout::Detailed}) {
-            for (const ReportLine &line : revenueLines(UF, layout)) {
-                for (const auto &match : tested.globalMatch(line.condition.toString()))
-                    codes << match.captured(1);
-            }
+    for (const Layout layout : {Layout::Summary, Layout::Detailed}) {
+        for (const ReportLine &line : revenueLines(u"GO"_s, layout)) {
+            for (const auto &match : tested.globalMatch(line.condition.toString()))
+                codes << match.captured(1);
         }
     }
+    for (const QString &code : QStringList(codes))
+        codes << lowered(code);
     codes.removeDuplicates();
 
     Connection &books = m_books.connection();
@@ -258,81 +157,66 @@ void LineQueriesTest::revenueIsWhatEachLineAsksFor()
     QFETCH(bool, detailed);
     QFETCH(QDate, start);
     QFETCH(QDate, end);
-    const Transaction reading(m_books.connection()); // one instead of a thousand
+    Connection &books = m_books.connection();
+    const Transaction reading(books);
     const Table table =
         computeBudgetBalance(
-            m_books.connection(),
-            {.DATA_INICIAL = start, .DATA_FINAL = end, .UF = state, .detailsRevenue = detailed})
+            books, {.DATA_INICIAL = start, .DATA_FINAL = end, .UF = state, .detailsRevenue = detailed})
             .revenue;
+
+    // What the books have for each code, by column.
+    std::map<QString, std::map<QString, double>> expected;
+    const Table budget = books.query(u"SELECT CODRE, TOTOR FROM RECORC"_s);
+    for (const int row : budget.rows()) {
+        std::map<QString, double> &amounts = expected[lowered(budget.text(row, u"CODRE"))];
+        amounts[u"PREV_INICIAL"_s] += budget.amount(row, u"TOTOR");
+        amounts[u"PREV_ATUAL"_s] += budget.amount(row, u"TOTOR");
+    }
+    const auto entries = [&](const QString &columns) {
+        return books.query(u"SELECT R.CODRE, %1 AMOUNT, M.DTLAN, T.CODRE DEDUCTED FROM %2 M"
+                           " INNER JOIN RECDIS R ON R.FICHA = M.FICHA LEFT JOIN RECDIS T ON T.FICHA = M.%3"
+                           " WHERE R.EXTRA = 'N' AND M.DTLAN <= %4"_s.arg(
+                               columns.section(u' ', 0, 0), columns.section(u' ', 1, 1),
+                               columns.section(u' ', 2, 2), sqlDate(end)));
+    };
+    const Table changes = entries(u"VALOR RECALP FICHA_DEDUZ"_s);
+    for (const int row : changes.rows())
+        expected[lowered(changes.text(row, u"CODRE"))][u"PREV_ATUAL"_s] += changes.amount(row, u"AMOUNT");
+    const Table received = entries(u"VAREC RECEIT FICHADEDUZ"_s);
+    for (const int row : received.rows()) {
+        const QString own = received.text(row, u"CODRE");
+        const QString deducted = received.text(row, u"DEDUCTED");
+        std::map<QString, double> &amounts =
+            expected[lowered(own.startsWith(u'9') && !deducted.isEmpty() ? deducted : own)];
+        amounts[u"ACUMULADA"_s] += received.amount(row, u"AMOUNT");
+        if (received.value(row, u"DTLAN").toDate() >= start)
+            amounts[u"PERIODO"_s] += received.amount(row, u"AMOUNT");
+    }
+
     QHash<int, int> rows;
     for (const int row : table.rows())
         rows.insert(table.integer(row, u"ORDEM"), row);
-
-    const QString inPeriod = u" AND RECEIT.DTLAN BETWEEN %1 AND %2"_s.arg(sqlDate(start), sqlDate(end));
-    const QString untilEnd = u" AND RECEIT.DTLAN <= "_s + sqlDate(end);
-    const std::vector<ReportLine> lines = revenueLines(state, detailed ? Layout::Detailed : Layout::Summary);
-    const EntriesOfLine counted = elsewhere(lines, state);
-    for (const ReportLine &line : lines) {
+    QStringList counted;
+    for (const ReportLine &line : revenueLines(state, detailed ? Layout::Detailed : Layout::Summary)) {
         if (line.condition.isEmpty())
             continue;
-        const auto on = [&line](const QString &alias) { return conditionOn(line, alias); };
-        const ReceiptQuery *query = receiptQuery(line.number, state);
-        EntriesOfLine entries = entriesOf(line, state);
-        if (line.number == 22) {
-            entries.changes += u" AND "_s + counted.changes;
-            entries.period += u" AND "_s + counted.period;
-            entries.toDate += u" AND "_s + counted.toDate;
+        std::map<QString, double> amounts;
+        const Table codes =
+            books.query(u"SELECT DISTINCT CODRE FROM RECDIS WHERE "_s + line.condition.toString());
+        for (const int code : codes.rows()) {
+            counted << codes.text(code, u"CODRE");
+            for (const auto &[column, amount] : expected[counted.last()])
+                amounts[column] += amount;
         }
-        double forecast =
-            sum(u"SUM(TOTOR) FROM RECORC R WHERE "_s + (line.number == 22 ? on(u"R"_s) : forecastOf(line)));
-        double period = sum(u"SUM(RECEIT.VAREC)"_s + receiptAccounts + entries.period + inPeriod);
-        double toDate = sum(u"SUM(RECEIT.VAREC)"_s + receiptAccounts + entries.toDate + untilEnd);
-        if (query && !query->alsoToDate.isEmpty()) {
-            toDate += sum(u"SUM(RECEIT.VAREC) FROM RECEIT INNER JOIN RECDIS T ON T.FICHA = RECEIT.FICHA"
-                          " WHERE T.EXTRA = 'N' AND "_s +
-                          query->alsoToDate + untilEnd);
-        }
-        if (isNetOfDeductions(line.number)) {
-            const QString deductions =
-                u"SUM(RECEIT.VAREC) FROM RECEIT INNER JOIN RECDIS F ON F.FICHA ="
-                " RECEIT.FICHADEDUZ INNER JOIN RECDIS D ON D.FICHA = RECEIT.FICHA"
-                " WHERE D.CODRE LIKE '9%' AND NOT D.CODRE LIKE '95%' AND NOT D.CODRE LIKE"
-                " '97%' AND NOT D.CODRE LIKE '99%' AND "_s +
-                on(u"F"_s);
-            period += sum(deductions + inPeriod);
-            toDate += sum(deductions + untilEnd);
-        }
-        if (line.number == 5 && state == "BA"_L1) {
-            const double anyDate =
-                sum(u"SUM(RECEIT.VAREC) FROM RECEIT INNER JOIN RECDIS A ON A.FICHA = RECEIT.FICHA"
-                    " INNER JOIN RECDIS ON RECEIT.FICHADEDUZ = RECDIS.FICHA WHERE RECDIS.CODRE LIKE '112%'"
-                    " AND RECDIS.EXTRA = 'N' AND A.CODRE LIKE '9210%'"_s);
-            forecast += anyDate;
-            toDate =
-                anyDate + sum(u"SUM(RECEIT.VAREC) FROM RECEIT INNER JOIN RECDIS T ON T.FICHA = RECEIT.FICHA"
-                              " WHERE T.EXTRA = 'N' AND T.CODRE LIKE '112%'"_s +
-                              untilEnd);
-        }
-        const double change =
-            sum(u"SUM(RECALP.VALOR) FROM RECALP INNER JOIN RECDIS R ON R.FICHA = RECALP.FICHA"
-                " LEFT JOIN RECDIS T ON T.FICHA = RECALP.FICHA_DEDUZ WHERE R.EXTRA = 'N' AND "_s +
-                entries.changes + u" AND RECALP.DTLAN <= "_s + sqlDate(end));
-
         const int row = rows.value(line.number, -1);
-        const auto shown = [&](QStringView column) {
-            return QString::number(table.amount(row, column), 'f', 2);
-        };
-        const auto asked = [](double amount) { return QString::number(amount, 'f', 2); };
-        const QByteArray name = QByteArray::number(line.number);
-        QVERIFY2(shown(u"PREV_INICIAL") == asked(forecast), name);
-        QVERIFY2(shown(u"PREV_ATUAL") == asked(forecast + change), name);
-        QVERIFY2(shown(u"PERIODO") == asked(period), name);
-        QVERIFY2(shown(u"ACUMULADA") == asked(toDate), name);
-        if (!isNetOfDeductions(line.number))
-            QVERIFY2(shown(u"PERIODO") ==
-                         asked(m_books.connection().value(table.text(row, u"FILTRO")).toDouble()),
-                     name);
+        const auto digits = [](double amount) { return QString::number(amount, 'f', 2); };
+        for (const QString &column : {u"PREV_INICIAL"_s, u"PREV_ATUAL"_s, u"PERIODO"_s, u"ACUMULADA"_s}) {
+            QVERIFY2(digits(table.amount(row, column)) == digits(amounts[column]),
+                     qPrintable(u"line %1, %2"_s.arg(line.number).arg(column)));
+        }
+        QCOMPARE(digits(books.value(table.text(row, u"FILTRO")).toDouble()), digits(amounts[u"PERIODO"_s]));
     }
+    QCOMPARE(counted.removeDuplicates(), 0); // no code stands on two lines
 }
 
 void LineQueriesTest::expenseIsWhatEachLineAsksFor_data()
