@@ -5,7 +5,8 @@
 
 #include <optional>
 
-// The state and the exercise are fixed for its life. The catalogue is read when somebody asks.
+// The state and the exercise are fixed for its life, and so is what it reads when it is made: the entity, and
+// which plans its state follows. It does not notice when either changes. All else is read when somebody asks.
 class TPCASP final : public IPCASP
 {
 public:
