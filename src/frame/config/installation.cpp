@@ -35,7 +35,8 @@ bool copyInto(const QString &folder, const QString &fileName)
 QString executableFolder()
 {
     const QString home = LeVariavelAmbiente(u"VELT_HOME"_s);
-    const QString folder = home.isEmpty() ? QCoreApplication::applicationDirPath() : nativePath(home);
+    const QString folder = home.isEmpty() ? QCoreApplication::applicationDirPath()
+                                          : QFileInfo(nativePath(home)).absoluteFilePath();
     return folder.endsWith(u'/') ? folder : folder + u'/';
 }
 

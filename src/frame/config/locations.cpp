@@ -34,9 +34,9 @@ public:
     Places()
         : m_ini(installationIni())
         , m_server(key(u"Servidor"_s))
-        , m_databases(key(u"Caminho_Base_Dados"_s))
-        , m_shared(key(u"Diretorio_Servidor"_s))
         , m_separator(key(u"SO_Servidor"_s) == "LINUX"_L1 ? u"/"_s : backslash)
+        , m_databases(folderIn(u"Caminho_Base_Dados"_s, m_separator))
+        , m_shared(folderIn(u"Diretorio_Servidor"_s, backslash))
     {
     }
 
@@ -53,6 +53,12 @@ private:
     {
         return m_ini.read(u"VELT"_s, name, fallback);
     }
+    // People leave out the last separator.
+    QString folderIn(const QString &name, const QString &separator) const
+    {
+        const QString folder = key(name);
+        return folder.isEmpty() || folder.endsWith(u'/') ? folder : ended(folder, separator);
+    }
     QString sharedFolder(const QString &name) const
     {
         const QString folder = key(name);
@@ -64,9 +70,9 @@ private:
 
     IniFile m_ini;
     QString m_server;
+    QString m_separator;
     QString m_databases;
     QString m_shared;
-    QString m_separator;
 };
 
 QString Places::photoDatabase() const

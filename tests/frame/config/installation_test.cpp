@@ -20,6 +20,7 @@ private slots:
     void locationCodes_data();
     void locationCodes();
     void workingFoldersAreCreated();
+    void lastSeparatorMayBeLeftOut();
     void yearMustBeANumberOnlyToCountWithIt();
     void opensTheDatabaseOfACode();
     void eachUserHasACopyOnATerminalServer();
@@ -146,6 +147,16 @@ void InstallationTest::workingFoldersAreCreated()
     } catch (const Error &error) {
         QCOMPARE(error.message(), u"Não é possível criar o diretório: "_s + shared + u"RTM\\"_s);
     }
+}
+
+void InstallationTest::lastSeparatorMayBeLeftOut()
+{
+    configure({u"Ano=2024"_s, u"Caminho_Base_Dados=C:\\VELT_8\\DADOS"_s});
+    QCOMPARE(RetornaDiretorio(u"B"_s), u"C:\\VELT_8\\DADOS\\ARQ2024\\"_s);
+    configure({u"Ano=2024"_s, u"Servidor=SRV"_s, u"SO_Servidor=LINUX"_s,
+               u"Caminho_Base_Dados=/velt_8/dados"_s, u"Diretorio_Servidor=S:\\Velt_8"_s});
+    QCOMPARE(RetornaDiretorio(u"B"_s), u"SRV:/velt_8/dados/ARQ2024/"_s);
+    QCOMPARE(RetornaDiretorio(u"D"_s), u"S:\\Velt_8\\ARQ2024\\"_s);
 }
 
 void InstallationTest::yearMustBeANumberOnlyToCountWithIt()
