@@ -1,3 +1,4 @@
+#include "annex/lines/reserved_expense.h"
 #include "annex/movements/movements.h"
 #include "export/siconfi/dca/working_rows.h"
 #include "frame/routines/rounding.h"
@@ -141,6 +142,7 @@ void addRevenue(Table &table, Connection &connection, int exercise)
 
 void addExpense(WorkingTables &tables, Connection &connection, int exercise)
 {
+    const ReservedExpense option(connection);
     const Table lines = connection.query(uR"(SELECT D.CATEC, D.FUNCAO, D.SUBFUNCAO,
                    SUM(N.EMPATUAL) AS EMPENHADO, SUM(N.LIQATUAL) AS LIQUIDADO, SUM(N.PAGOATUAL) AS PAGO
               FROM DESPESA_NIVEL(%1) N INNER JOIN DESDIS D ON D.FICHA = N.FICHA

@@ -22,8 +22,18 @@ Relations readRelations(Connection &connection, const QString &codes, const QStr
     return relations;
 }
 
-// The revenue code above another one: "1112.00.00.00" for "1112.02.00.00". Empty for the first level.
-QString revenueAbove(const QString &code)
+QSet<QString> readCodes(Connection &connection, const QString &query)
+{
+    const Table rows = connection.query(query);
+    QSet<QString> codes;
+    for (const int row : rows.rows())
+        codes << rows.text(row, u"CODE");
+    return codes;
+}
+
+// The revenue or nature code above another one: "1112.00.00.00" for "1112.02.00.00". Empty for the first
+// level.
+QString codeAbove(const QString &code)
 {
     QStringList groups = code.split(u'.');
     for (qsizetype i = groups.size() - 1; i > 0; --i) {
@@ -41,11 +51,11 @@ QString revenueAbove(const QString &code)
     return {};
 }
 
-// Money can come in below the codes that are related.
-QString relationOfRevenue(QString code, const Relations &relations)
+// Money can come in below the codes that are related, and be spent under one that the town has given up.
+QString nearestRelation(QString code, const Relations &relations)
 {
     while (!code.isEmpty() && !relations.contains(code))
-        code = revenueAbove(code);
+        code = codeAbove(code);
     return relations.value(code);
 }
 
@@ -72,10 +82,9 @@ public:
     Collection(const WorkingTables &tables, Connection &connection, RelatedAmounts &result)
         : m_tables(tables)
         , m_result(result)
+        , m_analyticAccounts(
+              readCodes(connection, u"SELECT BALCO AS CODE FROM CONPLA_TCE WHERE TIPO = 'A'"_s))
     {
-        const Table accounts = connection.query(u"SELECT BALCO FROM CONPLA_TCE WHERE TIPO = 'A'"_s);
-        for (const int row : accounts.rows())
-            m_analyticAccounts << accounts.text(row, u"BALCO");
     }
 
     void add(AccountsPart part, dca::Group group, const QString &siconfi, const QString &local,
@@ -117,9 +126,9 @@ public:
         for (const int row : rows)
             own[table.text(row, u"CODIGO")] += table.amount(row, u"VALOR");
         for (const int row : rows) {
-            QString above = revenueAbove(table.text(row, u"CODIGO"));
+            QString above = codeAbove(table.text(row, u"CODIGO"));
             while (!above.isEmpty() && !own.contains(above))
-                above = revenueAbove(above);
+                above = codeAbove(above);
             if (!above.isEmpty())
                 own[above] -= table.amount(row, u"VALOR");
         }
@@ -174,7 +183,7 @@ void addDeductions(Collection &amounts, Connection &connection, int exercise)
         const QString code = deductions.text(row, u"CODRE");
         const double amount = 0 - deductions.amount(row, u"VALOR");
         const bool fundeb = deductions.integer(row, u"FUNDEB") == 1;
-        amounts.add(AccountsPart::Revenue, dca::Revenue, relationOfRevenue(code, relations),
+        amounts.add(AccountsPart::Revenue, dca::Revenue, nearestRelation(code, relations),
                     code + u" - deduções"_s,
                     fundeb ? CodedAmounts::Amounts{0, amount} : CodedAmounts::Amounts{0, 0, amount});
     }
@@ -190,12 +199,16 @@ void relate(WorkingTables &tables, Connection &connection)
             table.set(row, u"SICONFI", relationOf(table, row));
     };
     const Relations revenue = readRelations(connection, u"CODRE"_s, u"RECTAB"_s);
-    write(dca::Revenue, [&](const Table &table, int row) {
-        return relationOfRevenue(table.text(row, u"CODIGO"), revenue);
-    });
+    write(dca::Revenue,
+          [&](const Table &table, int row) { return nearestRelation(table.text(row, u"CODIGO"), revenue); });
     const Relations natures = readRelations(connection, u"CATEC"_s, u"TABCATEC"_s);
-    for (const dca::Group group : {dca::ExpenseByNature, dca::CarriedOverByNature})
-        write(group, [&](const Table &table, int row) { return natures.value(table.text(row, u"CODIGO4")); });
+    const QSet<QString> listed = readCodes(connection, u"SELECT CATEC AS CODE FROM TABCATEC"_s);
+    for (const dca::Group group : {dca::ExpenseByNature, dca::CarriedOverByNature}) {
+        write(group, [&](const Table &table, int row) {
+            const QString nature = table.text(row, u"CODIGO4");
+            return listed.contains(nature) ? natures.value(nature) : nearestRelation(nature, natures);
+        });
+    }
 
     const Relations functions =
         readRelations(connection, u"FUNCAO || '.' || SUBFUNCAO"_s, u"TABFUNCAOSUBFUNCAO"_s);

@@ -1,0 +1,71 @@
+#include "export/siconfi/dca/related_amounts.h"
+#include "support/sample_town.h"
+
+#include <QTest>
+
+using namespace Qt::StringLiterals;
+
+// The town's expense under the Treasury's codes.
+class RelatedAmountsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void aNatureThatTheTownGaveUpHasTheRelationAboveIt();
+    void reservationsFollowTheEducationParameter();
+
+private:
+    static WorkingTables tables(Connection &books)
+    {
+        Progress progress;
+        WorkingTables made = computeWorkingTables(books, {.exercise = 2016}, progress);
+        relate(made, books);
+        return made;
+    }
+
+    SampleTown m_town;
+};
+
+void RelatedAmountsTest::aNatureThatTheTownGaveUpHasTheRelationAboveIt()
+{
+    Connection &books = m_town.workingYear();
+    const auto amounts = [&books] { return relatedAmounts(tables(books), books, 2016); };
+    books.execute(u"DELETE FROM TABCATEC WHERE CATEC = '3.2.90.21.00'"_s);
+    const RelatedAmounts unknown = amounts();
+    QCOMPARE(unknown.missing.at(AccountsPart::Expense), QStringList{u"3.2.90.21.00 - "_s});
+
+    books.execute(u"INSERT INTO TABCATEC (CATEC, NOME, CONTA_SICONFI)"
+                  " VALUES ('3.2.90.00.00', 'JUROS', '3.2.90.21.00.00')"_s);
+    const RelatedAmounts known = amounts();
+    QVERIFY(known.missing.empty());
+    // The year's interest: committed, liquidated, paid.
+    const CodedAmounts::Amounts interest = known.groups.at(dca::ExpenseByNature).within(u"3.2.90.21.00.00"_s);
+    QCOMPARE(interest[0], 68000.0);
+    QCOMPARE(interest[1], 68000.0);
+
+    // One that the town still has wants a relation of its own.
+    books.execute(u"UPDATE TABCATEC SET CONTA_SICONFI = NULL WHERE CATEC = '3.1.90.13.00'"_s);
+    QCOMPARE(amounts().missing.at(AccountsPart::Expense).size(), 1);
+}
+
+void RelatedAmountsTest::reservationsFollowTheEducationParameter()
+{
+    Connection &books = m_town.workingYear();
+    const auto committed = [&books] {
+        const Table budget = tables(books).budget;
+        double sum = 0;
+        for (const int row : budget.rows())
+            sum += budget.integer(row, u"NORDE") == dca::ExpenseByNature ? budget.amount(row, u"VALOR") : 0;
+        return sum;
+    };
+    books.execute(u"UPDATE CADCLI SET RD_DESPESANIVEL = 'T'"_s);
+    const double without = committed();
+    books.execute(
+        u"INSERT INTO DESPES (PKEMP, FICHA, TPEM, DATAE, VADEM) VALUES (990001, 9, 'RD', '2016-05-02', 1234.56)"_s);
+    QCOMPARE(committed(), without);
+    books.execute(u"UPDATE PARAMEDU SET RD = 'T'"_s);
+    QCOMPARE(committed(), without + 1234.56);
+}
+
+QTEST_MAIN(RelatedAmountsTest)
+#include "related_amounts_test.moc"
