@@ -24,12 +24,13 @@ struct IPCASPReceitaResult
 
 // How the entity's accounts follow the national chart of accounts and the dialect of its state's audit court.
 //
-// The suite's programs share this service. This one makes it at its start and asks it nothing: its reports know
-// their accounts themselves.
+// The suite's programs share this service. This one makes it at its start and asks it nothing: its reports
+// know their accounts themselves.
 //
-// Conditions and column lists are texts for the caller's own query, which joins the tables that they name. They
-// are not tried here, and the database refuses those that want an alias which the caller left blank. An exercise
-// that is no number throws ConversionError where it is counted with, not where it is compared as text.
+// Conditions and column lists are texts for the caller's own query, which joins the tables that they name.
+// They are not tried here, and the database refuses those that want an alias which the caller left blank. An
+// exercise that is no number throws ConversionError where it is counted with, not where it is compared as
+// text.
 class IPCASP
 {
 public:
