@@ -16,6 +16,36 @@ bool isEditable(const QModelIndex &index)
     return index.flags().testAnyFlags(Qt::ItemIsEditable | Qt::ItemIsUserCheckable);
 }
 
+// Keys, clicks and forms choose another cell in many ways. None of them passes a text that is no value for
+// the cell where it is typed.
+class CellChoice final : public QItemSelectionModel
+{
+public:
+    CellChoice(TableModel &model, Grid &grid)
+        : QItemSelectionModel(&model, &model)
+        , m_grid(grid)
+    {
+    }
+
+    using QItemSelectionModel::select;
+
+    void select(const QItemSelection &cells, SelectionFlags command) override
+    {
+        if (m_grid.post())
+            QItemSelectionModel::select(cells, command);
+    }
+
+    void setCurrentIndex(const QModelIndex &index, SelectionFlags command) override
+    {
+        const QPersistentModelIndex cell = index; // what is taken now may move the rows
+        if (m_grid.post())
+            QItemSelectionModel::setCurrentIndex(cell, command);
+    }
+
+private:
+    Grid &m_grid;
+};
+
 } // namespace
 
 Grid::Grid(QWidget *parent)
@@ -51,6 +81,8 @@ TableModel &Grid::setTable(Cursor cursor, std::vector<GridColumn> columns)
     horizontalHeader()->setSortIndicator(-1, Qt::AscendingOrder);
     setSortingEnabled(false);
     setModel(m_model);
+    const std::unique_ptr<QItemSelectionModel> usual(selectionModel());
+    setSelectionModel(new CellChoice(*m_model, *this));
     setSortingEnabled(true);
     delete previous;
     // A sorted table is read from its top.
@@ -152,16 +184,20 @@ bool Grid::post()
     return !editor || m_delegate->take(editor);
 }
 
-// Menus, tool buttons and shortcuts act without taking the focus, and "Salvar" may be one of them. None of
-// them acts on a cell whose text is no value for it.
+// Menus, tool buttons, shortcuts and lists under the wheel act without taking the focus, and "Salvar" may be
+// one of them. None of them acts on a cell whose text is no value for it.
 bool Grid::eventFilter(QObject *watched, QEvent *event)
 {
     const auto *widget = qobject_cast<const QWidget *>(watched);
     const QWidget *editor = indexWidget(currentIndex());
-    const bool pressedElsewhere = event->type() == QEvent::MouseButtonPress && widget &&
-                                  widget->window() == window() && widget != editor &&
-                                  !qobject_cast<const QScrollBar *>(widget);
-    if (event->type() == QEvent::Shortcut || pressedElsewhere) {
+    const bool isPress =
+        event->type() == QEvent::MouseButtonPress || event->type() == QEvent::MouseButtonDblClick;
+    const bool isElsewhere = widget && widget->window() == window() && widget != editor &&
+                             !qobject_cast<const QScrollBar *>(widget);
+    const bool pressedElsewhere = isPress && isElsewhere;
+    const bool turnedElsewhere =
+        event->type() == QEvent::Wheel && isElsewhere && !isAncestorOf(widget) && !widget->isAncestorOf(this);
+    if (event->type() == QEvent::Shortcut || pressedElsewhere || turnedElsewhere) {
         const bool isRefused = !post();
         m_refusesClick = isRefused && pressedElsewhere;
         if (isRefused)
@@ -268,24 +304,29 @@ void Grid::mouseReleaseEvent(QMouseEvent *event)
 
 void Grid::emptySelection()
 {
-    remember(selectionModel()->selectedIndexes());
+    std::vector<std::pair<QModelIndex, QVariant>> cells;
     for (const QModelIndex &index : selectionModel()->selectedIndexes()) {
         if (index.flags().testFlag(Qt::ItemIsEditable))
-            m_model->setData(index, QVariant());
+            cells.emplace_back(index, QVariant());
     }
+    replace(cells);
 }
 
-void Grid::remember(const QModelIndexList &cells)
+void Grid::replace(const std::vector<std::pair<QModelIndex, QVariant>> &cells)
 {
     m_replaced.clear();
-    for (const QModelIndex &cell : cells) {
-        if (cell.flags().testFlag(Qt::ItemIsEditable))
-            m_replaced.push_back({m_model->tableRow(cell), cell.column(), cell.data(Qt::EditRole)});
+    for (const auto &[cell, value] : cells) {
+        const QVariant before = cell.data(Qt::EditRole);
+        m_model->setData(cell, value);
+        m_replaced.push_back({m_model->tableRow(cell), cell.column(), before, cell.data(Qt::EditRole)});
     }
 }
 
 void Grid::undo()
 {
-    for (const auto &[tableRow, column, text] : std::exchange(m_replaced, {}))
-        m_model->setData(m_model->indexOf(tableRow, column), text);
+    for (const auto &[tableRow, column, before, after] : std::exchange(m_replaced, {})) {
+        const QModelIndex cell = m_model->indexOf(tableRow, column);
+        if (cell.data(Qt::EditRole) == after)
+            m_model->setData(cell, before);
+    }
 }

@@ -12,8 +12,8 @@ class FrozenColumns;
 // Typing replaces a cell, F2 or a double click changes it. Enter and Tab take the text and go to the next
 // cell that can be edited, the arrows take it and go their way, Escape leaves the cell as it was, Delete
 // empties it. Blocks of cells can be copied from and to a spreadsheet, and Ctrl+Z gives back what the last
-// one replaced. A click on a title sorts, a third one takes the order back. Where no column can be edited,
-// whole rows are chosen, and Enter is left to the dialog.
+// one replaced, but for cells that were changed since. A click on a title sorts, a third one takes the order
+// back. Where no column can be edited, whole rows are chosen, and Enter is left to the dialog.
 class Grid final : public QTableView
 {
     Q_OBJECT
@@ -61,7 +61,7 @@ private:
     void pressEllipsis(const QModelIndex &index);
     void pickByKey(int key);
     void emptySelection();
-    void remember(const QModelIndexList &cells);
+    void replace(const std::vector<std::pair<QModelIndex, QVariant>> &cells);
     void undo();
     std::vector<QStringList> clipboardBlock() const;
 
@@ -74,7 +74,8 @@ private:
     {
         int tableRow;
         int column;
-        QVariant text;
+        QVariant before;
+        QVariant after;
     };
     std::vector<Replaced> m_replaced; // by the last block that was pasted or emptied
 };

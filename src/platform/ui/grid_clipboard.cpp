@@ -45,12 +45,7 @@ void Grid::paste()
     if (!currentIndex().isValid() || (block.size() == 1 && block.front() == QStringList{QString()}))
         return;
 
-    struct Entry
-    {
-        QModelIndex index;
-        QVariant value;
-    };
-    std::vector<Entry> entries;
+    std::vector<std::pair<QModelIndex, QVariant>> entries;
     QString refusal;
     const auto enter = [&](const QModelIndex &index, const QString &text) {
         if (!index.flags().testFlag(Qt::ItemIsEditable))
@@ -58,7 +53,7 @@ void Grid::paste()
         const TypedValue typed = m_model->read(index, text);
         if (refusal.isEmpty())
             refusal = typed.refusal;
-        entries.push_back({index, typed.value});
+        entries.emplace_back(index, typed.value);
     };
 
     const QModelIndexList selected = selectionModel()->selectedIndexes();
@@ -86,10 +81,5 @@ void Grid::paste()
         messages().ask({.text = u"Nada foi colado.\r"_s + refusal, .icon = Icon::Warning});
         return;
     }
-    QModelIndexList cells;
-    for (const Entry &entry : entries)
-        cells << entry.index;
-    remember(cells);
-    for (const Entry &entry : entries)
-        m_model->setData(entry.index, entry.value);
+    replace(entries);
 }

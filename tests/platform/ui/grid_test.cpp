@@ -2,6 +2,7 @@
 #include "support/recorded_messages.h"
 
 #include <QClipboard>
+#include <QComboBox>
 #include <QElapsedTimer>
 #include <QGuiApplication>
 #include <QHeaderView>
@@ -27,12 +28,14 @@ private slots:
     void arrowsStoreWhatWasTypedAndMove();
     void escapeKeepsTheOldAmount();
     void aSavingButtonFindsWhatIsBeingTyped();
+    void noWayToAnotherCellLosesWhatIsTyped();
     void anUnreadableTextDoesNotLeaveItsCell_data();
     void anUnreadableTextDoesNotLeaveItsCell();
     void pastesACellIntoAnother();
     void aValueLookedUpReplacesWhatIsBeingTyped();
     void pastesABlockFromASpreadsheet();
     void pastesNothingWhenOneCellIsNoAmount();
+    void takingABlockBackLeavesWhatWasTypedSince();
     void deleteEmptiesTheChosenCells();
     void copiesWhatItShows();
     void showsWhatHappensToTheTable();
@@ -174,6 +177,58 @@ void GridTest::aSavingButtonFindsWhatIsBeingTyped()
     m_grid->setParent(nullptr);
 }
 
+void GridTest::noWayToAnotherCellLosesWhatIsTyped()
+{
+    QWidget window;
+    auto *layout = new QVBoxLayout(&window);
+    auto *quadro = new QComboBox;
+    quadro->addItems({u"Receita"_s, u"Despesa"_s});
+    layout->addWidget(quadro);
+    layout->addWidget(m_grid.get());
+    window.resize(600, 300);
+    window.show();
+    QVERIFY(QTest::qWaitForWindowActive(&window));
+
+    const QModelIndex last = m_grid->model()->index(2, 2);
+    const auto turnWheelOver = [](QWidget &widget) {
+        const QPointF middle = widget.rect().center();
+        QWheelEvent turn(middle, widget.mapToGlobal(middle), {}, {0, -120}, Qt::NoButton, {},
+                         Qt::NoScrollPhase, false);
+        QApplication::sendEvent(&widget, &turn);
+    };
+    const std::vector<std::function<void()>> ways = {
+        [&] { press(Qt::Key_PageDown); }, [&] { press(Qt::Key_End, Qt::ControlModifier); },
+        [&] {
+            const QPoint cell = m_grid->visualRect(last).center();
+            QTest::mouseClick(m_grid->viewport(), Qt::LeftButton, {}, cell);
+            QTest::mouseDClick(m_grid->viewport(), Qt::LeftButton, {}, cell);
+        },
+        [&] { m_grid->setCurrentRow(2); }, [&] { turnWheelOver(*quadro); }};
+
+    for (const auto &goElsewhere : ways) {
+        const QModelIndex first = m_grid->model()->index(0, 1);
+        m_grid->setCurrentIndex(first);
+        m_grid->setFocus();
+        type(u"1,2,3"_s);
+        const QPointer editor = qobject_cast<QLineEdit *>(QApplication::focusWidget());
+        goElsewhere();
+        QVERIFY(editor && editor->hasFocus());
+        QCOMPARE(editor->text(), u"1,2,3"_s);
+        QCOMPARE(m_grid->currentIndex(), first);
+        QCOMPARE(m_grid->selectionModel()->selectedIndexes(), QModelIndexList{first});
+        QCOMPARE(quadro->currentIndex(), 0);
+
+        press(Qt::Key_Backspace);
+        press(Qt::Key_Backspace);
+        goElsewhere();
+        QCOMPARE(amount(0, u"JAN"), 1.2);
+        QVERIFY(m_grid->currentIndex() != first || quadro->currentIndex() == 1);
+        press(Qt::Key_Escape); // the double click opened a cell
+        m_table->set(0, u"JAN", 10.0);
+    }
+    m_grid->setParent(nullptr);
+}
+
 void GridTest::anUnreadableTextDoesNotLeaveItsCell_data()
 {
     QTest::addColumn<QString>("typed");
@@ -244,6 +299,19 @@ void GridTest::pastesNothingWhenOneCellIsNoAmount()
     press(Qt::Key_V, Qt::ControlModifier);
     QCOMPARE(boxes.shown.size(), 2U); // one line too many
     QCOMPARE(amount(0, u"JAN"), 10.0);
+}
+
+void GridTest::takingABlockBackLeavesWhatWasTypedSince()
+{
+    QGuiApplication::clipboard()->setText(u"1\t2\n3\t4"_s);
+    press(Qt::Key_V, Qt::ControlModifier);
+    type(u"77"_s);
+    press(Qt::Key_Return);
+    press(Qt::Key_Z, Qt::ControlModifier);
+    QCOMPARE(amount(0, u"JAN"), 77.0);
+    QCOMPARE(amount(0, u"FEV"), 1000.0);
+    QCOMPARE(amount(1, u"JAN"), 20.0);
+    QCOMPARE(amount(1, u"FEV"), 2000.0);
 }
 
 void GridTest::deleteEmptiesTheChosenCells()
