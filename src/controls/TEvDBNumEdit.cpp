@@ -102,7 +102,7 @@ bool TEvDBNumEdit::writeTyped()
 {
     if (!isBound())
         return true;
-    if (!isInRange())
+    if (!isValid())
         return false;
     if (m_typed) {
         m_typed = false;

@@ -29,5 +29,5 @@ bool TEvNumEdit::mayLeave()
 {
     showNumber(text());
     setModified(Value() != m_valueOnEntry);
-    return isInRange();
+    return isValid();
 }

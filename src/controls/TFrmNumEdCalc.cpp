@@ -59,7 +59,7 @@ QPushButton *TFrmNumEdCalc::button(const QString &name) const
 void TFrmNumEdCalc::addButtons()
 {
     using Operator = Calculation::Operator;
-    const QChar separator = number_text::decimalSeparator();
+    const QChar separator = number_text::decimalSeparator;
     for (QChar digit = u'0'; digit <= u'9'; digit = QChar(digit.unicode() + 1))
         addButton(u"Btn"_s + digit, digit, [this, digit] { m_calculation.type(digit); });
     addButton(u"BtnSep"_s, separator, [this, separator] { m_calculation.type(separator); });

@@ -84,7 +84,7 @@ void Calculation::percent()
         return;
     const QString share = number_text::general(entryValue() / 100 * m_total);
     // Only decimals may be cut off: without its last whole digit the entry would be another amount.
-    const qsizetype separator = share.indexOf(number_text::decimalSeparator());
+    const qsizetype separator = share.indexOf(number_text::decimalSeparator);
     m_entry = share.left(std::max(longestEntry, separator < 0 ? share.size() : separator));
     m_display = m_entry;
 }

@@ -1,10 +1,11 @@
 #include "controls/number_text.h"
 
-#include <QLocale>
-#include <QRegularExpression>
+#include "platform/base/amount_text.h"
 
 #include <algorithm>
 #include <cmath>
+
+using namespace Qt::StringLiterals;
 
 namespace {
 
@@ -15,11 +16,6 @@ struct Digits
     QString fraction;
 };
 
-bool isDigit(QChar character)
-{
-    return character >= u'0' && character <= u'9';
-}
-
 bool isZero(const Digits &number)
 {
     const auto zero = [](QChar digit) { return digit == u'0'; };
@@ -27,44 +23,30 @@ bool isZero(const Digits &number)
            std::all_of(number.fraction.begin(), number.fraction.end(), zero);
 }
 
-// A point parts thousands, unless it stands alone where they don't end, "7.50", "0.125", or behind those that
-// commas part: "1,234.56".
-bool hasDecimalPoint(QStringView text)
+// Of a number such as "-1234.56".
+Digits digitsOf(const QString &plain)
 {
-    static const QRegularExpression english(QStringLiteral("\\d,\\d{3}\\.\\d"));
-    if (english.match(text.toString()).hasMatch())
-        return true;
-    static const QRegularExpression thousands(QStringLiteral("^\\D*[1-9]\\d{0,2}\\.\\d{3}\\D*$"));
-    return text.count(u'.') == 1 && !text.contains(u',') && !thousands.match(text.toString()).hasMatch();
-}
-
-Digits read(QStringView text, QChar separator)
-{
-    if (separator == u',' && hasDecimalPoint(text))
-        separator = u'.';
-    Digits number;
-    QString *part = &number.whole;
-    for (const QChar character : text) {
-        if (isDigit(character))
-            part->append(character);
-        else if (character == separator)
-            part = &number.fraction;
-    }
-    while (number.whole.startsWith(u'0'))
+    const qsizetype point = plain.indexOf(u'.');
+    Digits number{.whole = plain.left(point), .fraction = point < 0 ? QString() : plain.mid(point + 1)};
+    while (number.whole.startsWith(u'0') || number.whole.startsWith(u'-'))
         number.whole.remove(0, 1);
     if (number.whole.isEmpty())
         number.whole = u'0';
-    const QStringView before = text.left(std::ranges::find_if(text, isDigit) - text.begin());
-    number.negative = (before.contains(u'-') || before.contains(u'(')) && !isZero(number);
+    number.negative = plain.startsWith(u'-') && !isZero(number);
     return number;
 }
 
-QString written(const Digits &number, QChar separator)
+Digits read(QStringView text)
+{
+    return digitsOf(plainAmount(text).value_or(u"0"_s));
+}
+
+QString written(const Digits &number)
 {
     QString text = number.negative ? QStringLiteral("-") : QString();
     text += number.whole;
     if (!number.fraction.isEmpty())
-        text += separator + number.fraction;
+        text += number_text::decimalSeparator + number.fraction;
     return text;
 }
 
@@ -97,28 +79,28 @@ QString shortest(Digits number)
 {
     while (number.fraction.endsWith(u'0'))
         number.fraction.chop(1);
-    return written(number, number_text::decimalSeparator());
+    return written(number);
 }
 
 } // namespace
 
 namespace number_text {
 
-QChar decimalSeparator()
+bool isAmount(const QString &text)
 {
-    return QLocale().decimalPoint().front();
+    return text.isEmpty() || plainAmount(text);
 }
 
 double value(QStringView text)
 {
-    return written(read(text, decimalSeparator()), u'.').toDouble();
+    return parseAmount(text).value_or(0);
 }
 
 QString fixed(QStringView text, int decimals)
 {
-    Digits number = read(text, decimalSeparator());
+    Digits number = read(text);
     round(number, decimals);
-    return written(number, decimalSeparator());
+    return written(number);
 }
 
 QString fixed(double value, int decimals)
@@ -128,16 +110,15 @@ QString fixed(double value, int decimals)
 
 QString grouped(QStringView text)
 {
-    Digits number = read(text, decimalSeparator());
-    const QString separator = QLocale().groupSeparator();
+    Digits number = read(text);
     for (qsizetype place = number.whole.size() - 3; place > 0; place -= 3)
-        number.whole.insert(place, separator);
-    return written(number, decimalSeparator());
+        number.whole.insert(place, u'.');
+    return written(number);
 }
 
 QString general(QStringView text)
 {
-    return shortest(read(text, decimalSeparator()));
+    return shortest(read(text));
 }
 
 QString general(double value)
@@ -145,7 +126,7 @@ QString general(double value)
     if (value == 0 || !std::isfinite(value))
         return QStringLiteral("0");
     const int leading = static_cast<int>(std::floor(std::log10(std::fabs(value))));
-    return shortest(read(QString::number(value, 'f', std::max(0, 14 - leading)), u'.'));
+    return shortest(digitsOf(QString::number(value, 'f', std::max(0, 14 - leading))));
 }
 
 } // namespace number_text

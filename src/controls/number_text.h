@@ -2,16 +2,15 @@
 
 #include <QString>
 
-// Numbers as people type and read them, with the separators of their locale. Texts turn into other texts
-// digit by digit, so that an amount typed in full never passes through a floating-point value.
-// Unlike parseAmount(), which refuses, it makes a number of anything: a field is read while one types in it.
+// Amounts in a field, read by parseAmount() as the grids do. Texts turn into other texts digit by digit, so
+// that an amount typed in full never passes through a floating-point value. A text that is no amount, or none
+// yet, counts as 0.
 namespace number_text {
 
-QChar decimalSeparator();
+constexpr QChar decimalSeparator = u',';
 
-// Skips whatever is neither a digit nor the first decimal separator; before the first digit, a minus or a
-// bracket makes the number negative: "R$ -7,50", "(7,50)". Text without a digit is 0. "3.000.000" is three
-// millions and "7.50" seven and a half, as in the grids.
+// Also when nothing is typed.
+bool isAmount(const QString &text);
 double value(QStringView text);
 
 // Exactly that many decimals, rounded half away from zero: "1234,5" gives "1234,50".

@@ -10,6 +10,8 @@
 #include <QMenu>
 #include <QMetaMethod>
 #include <QScopedValueRollback>
+#include <QTimer>
+#include <QToolTip>
 
 using namespace Qt::StringLiterals;
 
@@ -42,6 +44,8 @@ void NumericEdit::setShowSeparator(bool on)
 
 void NumericEdit::showNumber(const QString &number)
 {
+    if (!number_text::isAmount(number))
+        return;
     const QScopedValueRollback guard(m_showing, true);
     const bool wasModified = isModified();
     const QString plain = number_text::fixed(number, m_decimals);
@@ -58,9 +62,25 @@ void NumericEdit::showNumber(const QString &number)
     setModified(wasModified);
 }
 
-bool NumericEdit::isInRange()
+bool NumericEdit::isInRange() const
 {
-    if ((m_minimum == 0 && m_maximum == 0) || (m_minimum <= Value() && Value() <= m_maximum))
+    return (m_minimum == 0 && m_maximum == 0) || (m_minimum <= Value() && Value() <= m_maximum);
+}
+
+bool NumericEdit::isValid()
+{
+    if (!number_text::isAmount(text())) {
+        QApplication::beep();
+        // Later than the click that was refused, which would take the hint away.
+        constexpr int click = 300;
+        QTimer::singleShot(click, this, [this] {
+            if (!number_text::isAmount(text()))
+                QToolTip::showText(mapToGlobal(QPoint(0, height())), u"\"%1\" não é um valor."_s.arg(text()),
+                                   this);
+        });
+        return false;
+    }
+    if (isInRange())
         return true;
     if (isSignalConnected(QMetaMethod::fromSignal(&NumericEdit::OnOutOfRange)))
         emit OnOutOfRange();

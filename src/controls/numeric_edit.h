@@ -42,13 +42,13 @@ signals:
 protected:
     explicit NumericEdit(QWidget *parent);
 
-    // The control's own writing, as opposed to the user's.
+    // The control's own writing, as opposed to the user's. What is no number stays as it was typed.
     void showNumber(const QString &number);
     bool isShowing() const { return m_showing; }
     // Shows the number anew, after a change of form or place.
     virtual void refresh() { showNumber(text()); }
-    // Tells whoever listens for it, too.
-    bool isInRange();
+    // Whether the text may be left, as an amount in the range. If not, its reader is told.
+    bool isValid();
 
     // True when the character took effect.
     virtual bool typeCharacter(QChar key);
@@ -56,6 +56,7 @@ protected:
     void entered() override { refresh(); }
     void left() override { refresh(); }
     void keyTyped(QChar key, QKeyEvent *event) override;
+    bool event(QEvent *event) override;
     void keyPressEvent(QKeyEvent *event) override;
     void inputMethodEvent(QInputMethodEvent *event) override;
     void contextMenuEvent(QContextMenuEvent *event) override;
@@ -64,6 +65,7 @@ protected:
     void changeEvent(QEvent *event) override;
 
 private:
+    bool isInRange() const;
     bool fits(QChar key) const;
     bool isAllSelected() const;
     void toggleSign();

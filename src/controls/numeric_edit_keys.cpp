@@ -2,6 +2,7 @@
 
 #include "controls/number_text.h"
 #include "controls/numeric_edit.h"
+#include "platform/base/amount_text.h"
 
 #include <QApplication>
 #include <QClipboard>
@@ -32,11 +33,22 @@ bool isEditingKey(QChar key)
 
 } // namespace
 
+// A button pressed by its key runs without the control being left: not while the text is no amount.
+bool NumericEdit::event(QEvent *event)
+{
+    const bool isHandled = EditWithButton::event(event);
+    if (event->type() == QEvent::ShortcutOverride && !number_text::isAmount(text()))
+        event->accept();
+    return isHandled;
+}
+
 void NumericEdit::keyPressEvent(QKeyEvent *event)
 {
     // Shift+Insert pastes without typing a character.
     if (event->matches(QKeySequence::Paste) && !(event->modifiers() & Qt::ControlModifier))
         pasteNumber(QApplication::clipboard()->text());
+    else if (event->modifiers() & (Qt::AltModifier | Qt::MetaModifier))
+        event->ignore(); // a plain line edit would take the letter of a button's key
     else
         EditWithButton::keyPressEvent(event);
 }
@@ -45,7 +57,7 @@ void NumericEdit::keyTyped(QChar key, QKeyEvent *event)
 {
     emit OnKeyPress(key);
     // A default button must not run with a number that the range refuses.
-    const bool isRefused = key == u'\r' && !isInRange();
+    const bool isRefused = key == u'\r' && !isValid();
     if (isRefused)
         selectAll();
     if (key.isNull() || isRefused || handleSharedKey(key, event))
@@ -57,7 +69,7 @@ void NumericEdit::keyTyped(QChar key, QKeyEvent *event)
     else if (isEditingKey(key))
         typePlainly(event);
     else if (key == u'.' && event->modifiers().testFlag(Qt::KeypadModifier))
-        typeCharacter(number_text::decimalSeparator());
+        typeCharacter(number_text::decimalSeparator);
     else
         typeCharacter(key);
 }
@@ -72,11 +84,11 @@ void NumericEdit::inputMethodEvent(QInputMethodEvent *event)
 
 void NumericEdit::pasteNumber(const QString &clipboard)
 {
-    if (isReadOnly() || std::ranges::none_of(clipboard, isDigit)) // a heading is no zero
+    if (isReadOnly() || !parseAmount(clipboard)) // a heading is no zero
         return;
     const QString before = text();
-    const QString number = number_text::general(clipboard.trimmed());
-    const qsizetype separator = number.indexOf(number_text::decimalSeparator());
+    const QString number = number_text::general(clipboard);
+    const qsizetype separator = number.indexOf(number_text::decimalSeparator);
     clear();
     for (qsizetype i = 0; i < number.size(); ++i) {
         end(false);
@@ -97,7 +109,7 @@ bool NumericEdit::typeCharacter(QChar key)
 {
     if (isReadOnly())
         return false;
-    const bool isSeparator = key == u',' || key == number_text::decimalSeparator();
+    const bool isSeparator = key == number_text::decimalSeparator;
     const bool isBeforeSign = text().startsWith(u'-') && cursorPosition() == 0 && !hasSelectedText();
     if (!fits(key) || (isBeforeSign && key != u'-') || (isSeparator && m_decimals == 0)) {
         refuseKey();
@@ -141,7 +153,7 @@ void NumericEdit::toggleSign()
 
 void NumericEdit::typeSeparator()
 {
-    const QChar separator = number_text::decimalSeparator();
+    const QChar separator = number_text::decimalSeparator;
     const qsizetype existing = text().indexOf(separator);
     if (existing >= 0 && !isAllSelected()) {
         setCursorPosition(static_cast<int>(existing) + 1);
@@ -157,11 +169,11 @@ void NumericEdit::typeSeparator()
     insert(separator);
 }
 
-// Between thousands, for those who type an amount as it is printed.
+// Between thousands, for those who type an amount as it is printed, or before cents.
 bool NumericEdit::typePoint()
 {
     const QString before = text().left(hasSelectedText() ? selectionStart() : cursorPosition());
-    if (before.isEmpty() || !isDigit(before.back()) || before.contains(number_text::decimalSeparator())) {
+    if (before.endsWith(u'.') || before.contains(number_text::decimalSeparator)) {
         refuseKey();
         return false;
     }
@@ -173,7 +185,7 @@ bool NumericEdit::typePoint()
 bool NumericEdit::typeDigit(QChar digit)
 {
     const int cursor = cursorPosition();
-    const qsizetype separator = text().indexOf(number_text::decimalSeparator());
+    const qsizetype separator = text().indexOf(number_text::decimalSeparator);
     const bool isFull = separator >= 0 && text().size() - separator - 1 >= m_decimals;
     if (isFull && cursor > separator && !hasSelectedText()) {
         if (cursor == text().size()) {

@@ -26,6 +26,7 @@ private slots:
     void restsWithSeparators();
     void readsPointsAsTheGridsDo_data();
     void readsPointsAsTheGridsDo();
+    void keepsWhatIsNoAmount();
     void writesValues();
     void keepsTheFocusOutOfRange();
     void aMessageAboutTheRangeTakesOneClickAlone();
@@ -103,6 +104,7 @@ void NumericEditTest::pastes_data()
     QTest::newRow("negative") << u"-12,5"_s << u"-12,5"_s;
     QTest::newRow("a cell of a sheet") << u" -1.234,50\n"_s << u"-1234,5"_s;
     QTest::newRow("English") << u"1,234,567.89"_s << u"1234567,89"_s;
+    QTest::newRow("broken groups") << u"1.234.56"_s << u"7,00"_s;
     QTest::newRow("no text") << u""_s << u"7,00"_s;
     QTest::newRow("no number") << u"Total"_s << u"7,00"_s;
     // A part of the amount would be another amount.
@@ -156,6 +158,7 @@ void NumericEditTest::readsPointsAsTheGridsDo_data()
     QTest::newRow("an amount as printed") << u"3.000.000,00"_s << 3000000.0 << u"3.000.000,00"_s;
     QTest::newRow("thousands") << u"1.234"_s << 1234.0 << u"1.234,00"_s;
     QTest::newRow("cents") << u"7.50"_s << 7.5 << u"7,50"_s;
+    QTest::newRow("cents alone") << u".5"_s << 0.5 << u"0,50"_s;
 }
 
 void NumericEditTest::readsPointsAsTheGridsDo()
@@ -172,6 +175,23 @@ void NumericEditTest::readsPointsAsTheGridsDo()
     QTest::keyClick(m_edit, '.', Qt::KeypadModifier);
     typeKeys(m_edit, u"345"_s);
     QCOMPARE(m_edit->text(), u"12,34"_s);
+}
+
+// Thousands or cents, only its reader knows.
+void NumericEditTest::keepsWhatIsNoAmount()
+{
+    QSignalSpy saved(m_button, &QPushButton::clicked);
+    m_button->setText(u"&Salvar"_s);
+    m_button->setDefault(true);
+    typeKeys(m_edit, u"1.234.56|#"_s);
+    QTest::mouseClick(m_button, Qt::LeftButton);
+    QTest::keyClick(m_edit, Qt::Key_S, Qt::AltModifier);
+    QTest::qWait(150); // a button pressed by its key lets go a little later
+    QVERIFY(m_edit->hasFocus());
+    QCOMPARE(m_edit->text(), u"1.234.56"_s);
+    QCOMPARE(saved.count(), 0);
+    typeKeys(m_edit, u"}7|"_s);
+    QCOMPARE(m_edit->Value(), 1234567.0);
 }
 
 void NumericEditTest::writesValues()

@@ -82,7 +82,7 @@ QString formatAmount(double value, QStringView format)
                                                          : u'-' + write(positive);
 }
 
-std::optional<double> parseAmount(QStringView text)
+std::optional<QString> plainAmount(QStringView text)
 {
     static const QRegularExpression blanksAndCurrency(u"[\\s\u00a0\u202f]|R\\$"_s);
     static const QRegularExpression brazilian(u"^(\\d{1,3}(\\.\\d{3})+|\\d*)(,\\d*)?$"_s);
@@ -90,7 +90,7 @@ std::optional<double> parseAmount(QStringView text)
 
     QString digits = text.toString().remove(blanksAndCurrency);
     if (digits == "-"_L1)
-        return 0.0;
+        return u"0"_s;
     bool negative = false;
     if (digits.startsWith(u'(') && digits.endsWith(u')')) {
         negative = true;
@@ -106,9 +106,13 @@ std::optional<double> parseAmount(QStringView text)
         digits.remove(u',');
     else
         return std::nullopt;
-    bool ok = false;
-    const double value = digits.toDouble(&ok);
-    if (!ok)
+    if (std::ranges::none_of(digits, [](QChar c) { return c.isDigit(); }))
         return std::nullopt;
-    return negative ? -value : value;
+    return negative ? u'-' + digits : digits;
+}
+
+std::optional<double> parseAmount(QStringView text)
+{
+    const std::optional<QString> plain = plainAmount(text);
+    return plain ? std::optional(plain->toDouble()) : std::nullopt;
 }

@@ -13,5 +13,6 @@ QString formatAmount(double value, QStringView format = u"#,0.00");
 
 // Understands "1.234,56", plain "1234.56", "R$ 1.234,56" and the accountant's "(1.234,56)" and "-" for zero.
 // Where a point alone can be read both ways it parts thousands: "1.234" is 1234. Nothing for any other text.
-// Unlike number_text, which reads half-typed fields, it takes whole amounts alone: a grid refuses the rest.
 std::optional<double> parseAmount(QStringView text);
+// The same amount as "-1234.56", with every digit that was typed.
+std::optional<QString> plainAmount(QStringView text);
