@@ -27,6 +27,7 @@ std::vector<double> sheetWidths(const Section &section, double pageWidth)
     std::vector<double> widths = fit.widths;
     for (double &width : widths)
         width *= section.points / fit.points;
+    widths.front() = std::min(widths.front(), broadest);
     for (const Row &row : section.rows) {
         for (size_t i = 0; i < std::min(row.cells.size(), widths.size()) && row.cells.size() > 1; ++i) {
             const double text = typeface::width(row.cells[i].text, CellLook().points, row.bold) + besideText;
