@@ -20,7 +20,10 @@ private slots:
     void thePdfHoldsTextAuthorAndAllPages();
     void aFullDiskLeavesTheOlderFile();
     void printsThePagesAskedFor();
+    void otherPaperHoldsTheWholePage_data();
+    void otherPaperHoldsTheWholePage();
     void theSpreadsheetHoldsNumbersUnderMergedHeads();
+    void aBroadFirstColumnLeavesRoomForAmounts();
     void tablesOnOneSheetAllFindRoom();
     void headsAboveOthersAreAsHighAsTheirText();
 
@@ -90,6 +93,46 @@ void OutputTest::printsThePagesAskedFor()
     QVERIFY(text.contains(u"Página 3 de 3"_s));
 }
 
+void OutputTest::otherPaperHoldsTheWholePage_data()
+{
+    QTest::addColumn<Paper>("report");
+    QTest::addColumn<QPageSize::PageSizeId>("paper");
+    QTest::newRow("Letter is shorter than A4") << Paper::A4Portrait << QPageSize::Letter;
+    QTest::newRow("and lying narrower") << Paper::A4Landscape << QPageSize::Letter;
+}
+
+void OutputTest::otherPaperHoldsTheWholePage()
+{
+    QFETCH(Paper, report);
+    QFETCH(QPageSize::PageSizeId, paper);
+    Report sample = sampleReport();
+    sample.paper = report;
+    const Pages pages = layOut(sample);
+    // The words that stand on the paper, a cut one among them.
+    const auto wordsOn = [&](const QPageSize &size) {
+        QPrinter printer(QPrinter::HighResolution);
+        printer.setOutputFormat(QPrinter::PdfFormat);
+        printer.setOutputFileName(m_folder.filePath(u"other.pdf"_s));
+        printer.setPageSize(size);
+        printPages(printer, pages, 0);
+        const QRectF sheet = printer.pageLayout().fullRect(QPageLayout::Point);
+        static const QRegularExpression word(
+            u"<word xMin=\"(.+)\" yMin=\"(.+)\" xMax=\"(.+)\" yMax=\"(.+)\">(.*)</word>"_s);
+        QStringList words;
+        for (const auto &found :
+             word.globalMatch(outputOf(u"pdftotext"_s, {u"-bbox"_s, printer.outputFileName(), u"-"_s}))) {
+            const auto side = [&found](int number) { return found.captured(number).toDouble(); };
+            const QRectF place(QPointF(side(1), side(2)), QPointF(side(3), side(4)));
+            words << (sheet.contains(place) ? found.captured(5) : u"cut"_s);
+        }
+        words.sort();
+        return words;
+    };
+    const QStringList whole = wordsOn(pages.paper.pageSize());
+    QVERIFY(whole.size() > 100 && !whole.contains(u"cut"_s));
+    QCOMPARE(wordsOn(QPageSize(paper)), whole);
+}
+
 void OutputTest::theSpreadsheetHoldsNumbersUnderMergedHeads()
 {
     const QString file = m_folder.filePath(u"anexo.xlsx"_s);
@@ -114,6 +157,14 @@ double OutputTest::inFirstSheet(const Report &report, const QString &pattern)
     writeSpreadsheet(report, file);
     const QString sheet = outputOf(u"unzip"_s, {u"-p"_s, file, u"xl/worksheets/sheet1.xml"_s});
     return QRegularExpression(pattern).match(sheet).captured(1).toDouble();
+}
+
+void OutputTest::aBroadFirstColumnLeavesRoomForAmounts()
+{
+    const Section table{.columns = {{.head = u"A"_s, .width = 90, .align = Align::Left}, {.head = u"B"_s}},
+                        .rows = {{.cells = {{u"x"_s}, amountCell(187654321.09)}}}};
+    QVERIFY(inFirstSheet({.title = u"T"_s, .sections = {table}},
+                         u"<col min=\"1\" max=\"1\" width=\"([\\d.]+)"_s) < 52);
 }
 
 // The second table has a broad amount where the first one has a share.
