@@ -32,13 +32,18 @@ void CellChanges::writeFormula(char column, int row, const QString &formula)
 
 void CellChanges::add(char column, int row, double number)
 {
-    m_changes.push_back(
-        {.kind = Kind::Number, .column = column, .row = row, .number = number, .baseRow = row});
+    const auto sum = std::ranges::find_if(m_changes, [column, row](const Change &change) {
+        return change.kind == Kind::Number && change.column == column && change.row == row;
+    });
+    if (sum == m_changes.end())
+        write(column, row, number);
+    else
+        sum->number += number;
 }
 
 void CellChanges::copy(char column, int row, int fromRow)
 {
-    m_changes.push_back({.kind = Kind::Number, .column = column, .row = row, .baseRow = fromRow});
+    m_changes.push_back({.kind = Kind::Number, .column = column, .row = row, .fromRow = fromRow});
 }
 
 void CellChanges::write(int row, const Table &table, int line, const std::vector<ColumnField> &fields)
@@ -53,9 +58,17 @@ void CellChanges::add(int row, const Table &table, int line, const std::vector<C
         add(field.column, row, table.amount(line, field.field));
 }
 
+void CellChanges::clearOthers(int firstRow, int lastRow, const std::vector<ColumnField> &fields)
+{
+    Rows rows{.first = firstRow, .last = lastRow, .columns = {}};
+    for (const ColumnField &field : fields)
+        rows.columns.push_back(field.column);
+    m_cleared.push_back(std::move(rows));
+}
+
 bool CellChanges::Change::continues(const Change &left) const
 {
-    return kind == Kind::Number && left.kind == Kind::Number && row == left.row && baseRow == left.baseRow &&
+    return kind == Kind::Number && left.kind == Kind::Number && row == left.row && fromRow == left.fromRow &&
            column == left.column + 1;
 }
 
@@ -74,12 +87,9 @@ CellChanges::Place CellChanges::writeNumbers(Workbook &workbook, Place first,
 {
     const Place firstEnd = endOfRow(first);
     const auto columns = static_cast<int>(firstEnd - first);
-    if (first->baseRow != 0) {
-        const QString base = QLatin1Char(first->column) + QString::number(first->baseRow);
-        std::vector<double> numbers = workbook.numbers(base, columns);
-        std::transform(first, firstEnd, numbers.begin(), numbers.begin(),
-                       [](const Change &change, double number) { return number + change.number; });
-        workbook.write(first->cell(), numbers);
+    if (first->fromRow != 0) {
+        const QString from = QLatin1Char(first->column) + QString::number(first->fromRow);
+        workbook.write(first->cell(), workbook.numbers(from, columns));
         return firstEnd;
     }
 
@@ -94,14 +104,38 @@ CellChanges::Place CellChanges::writeNumbers(Workbook &workbook, Place first,
         std::vector<double> &row = rows.emplace_back(columns);
         std::transform(place, end, row.begin(), [](const Change &change) { return change.number; });
         place = end;
-    } while (place != m_changes.end() && place->kind == Kind::Number && place->baseRow == 0 &&
+    } while (place != m_changes.end() && place->kind == Kind::Number && place->fromRow == 0 &&
              place->column == first->column && place->row == (place - 1)->row + 1);
     workbook.write(first->cell(), rows);
     return place;
 }
 
+bool CellChanges::changes(char column, int row) const
+{
+    return std::ranges::any_of(m_changes, [column, row](const Change &change) {
+        return change.column == column && change.row == row;
+    });
+}
+
+// Most of these cells are blank, so they are all looked at first, in one call. Texts and formulas are the
+// sheet's own.
+void CellChanges::clear(Workbook &workbook, const Rows &rows) const
+{
+    const auto [left, right] = std::ranges::minmax(rows.columns);
+    const std::vector<QStringList> contents = workbook.contents(
+        QLatin1Char(left) + QString::number(rows.first), rows.last - rows.first + 1, right - left + 1);
+    for (int row = rows.first; row <= rows.last; ++row) {
+        for (const char column : rows.columns) {
+            if (contents[row - rows.first][column - left].toDouble() != 0 && !changes(column, row))
+                workbook.write(QLatin1Char(column) + QString::number(row), QString());
+        }
+    }
+}
+
 void CellChanges::applyTo(Workbook &workbook, const std::function<void(int row)> &atRow) const
 {
+    for (const Rows &rows : m_cleared)
+        clear(workbook, rows);
     int row = 0;
     for (auto change = m_changes.begin(); change != m_changes.end();) {
         if (atRow && change->row != row)

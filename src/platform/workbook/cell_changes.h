@@ -21,6 +21,8 @@ public:
     void write(char column, int row, const QString &text);
     void writeFormula(char column, int row, const QString &formula);
     void clear(char column, int row) { write(column, row, QString()); }
+    // What several lines have in one cell is added up here. Nothing is added to what the cell holds, so that
+    // filling a sheet again gives the same amounts.
     void add(char column, int row, double number);
     // Takes the number that the other row has in that column by then.
     void copy(char column, int row, int fromRow);
@@ -28,6 +30,9 @@ public:
     // The amounts of one line of a table; null counts as 0.
     void write(int row, const Table &table, int line, const std::vector<ColumnField> &fields);
     void add(int row, const Table &table, int line, const std::vector<ColumnField> &fields);
+    // Rows that have a line only while the books have amounts for it: what an earlier run left in those
+    // columns, and nothing here replaces, is cleared.
+    void clearOthers(int firstRow, int lastRow, const std::vector<ColumnField> &fields);
 
     // Changes the selected sheet, in order. `atRow` hears of each row before it is written.
     void applyTo(Workbook &workbook, const std::function<void(int row)> &atRow = {}) const;
@@ -42,17 +47,27 @@ private:
         int row;
         QString text = {};
         double number = 0;
-        int baseRow = 0; // the number adds to what this row has; 0: to nothing
+        int fromRow = 0; // the number is that of this row; 0: its own
 
         QString cell() const { return QLatin1Char(column) + QString::number(row); }
         bool continues(const Change &left) const;
+    };
+    struct Rows
+    {
+        int first;
+        int last;
+        std::vector<char> columns;
     };
     using Place = std::vector<Change>::const_iterator;
 
     Place endOfRow(Place first) const;
     Place writeNumbers(Workbook &workbook, Place first, const std::function<void(int row)> &atRow) const;
 
+    bool changes(char column, int row) const;
+    void clear(Workbook &workbook, const Rows &rows) const;
+
     std::vector<Change> m_changes;
+    std::vector<Rows> m_cleared;
 };
 
 // Opens a workbook, changes one of its sheets (by name, or by position from 1) in front of the user and

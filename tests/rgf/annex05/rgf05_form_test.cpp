@@ -23,7 +23,7 @@ private slots:
     void theFileOfMatoGrossoDoSulKeepsItsOwn();
     void theCourtOfPiauiHasItsOwnHeading();
     void thePublisherGetsEachDestination();
-    void theTreasurysWorkbookAddsEntitiesUp();
+    void theTreasurysWorkbookIsFilledTwice();
     void obligationFiltersAreKept();
 
 private:
@@ -213,7 +213,7 @@ void Rgf05FormTest::thePublisherGetsEachDestination()
              1);
 }
 
-void Rgf05FormTest::theTreasurysWorkbookAddsEntitiesUp()
+void Rgf05FormTest::theTreasurysWorkbookIsFilledTwice()
 {
     AnnexDesk desk(u"MA"_s);
     const QString path = m_office.sample(u"siconfi-rgf.xls"_s);
@@ -224,12 +224,12 @@ void Rgf05FormTest::theTreasurysWorkbookAddsEntitiesUp()
     form.show();
     desk.click(form, u"btnPoder"_s);
     desk.click(form, u"BitImpCA"_s);
-    desk.click(form, u"BitImpCA"_s);
+    desk.click(form, u"BitImpCA"_s); // again, with the same amounts
     const auto workbook = openWorkbook(path);
     workbook->select(u"RGF-Anexo 05"_s);
-    QCOMPARE(workbook->number(u"B42"_s), 2 * 290'000.0);
-    QCOMPARE(workbook->number(u"B44"_s), 2 * 390'910.0);
-    QCOMPARE(workbook->number(u"H44"_s), 2 * 116'900.0);
+    QCOMPARE(workbook->number(u"B42"_s), 290'000.0);
+    QCOMPARE(workbook->number(u"B44"_s), 390'910.0);
+    QCOMPARE(workbook->number(u"H44"_s), 116'900.0);
     QVERIFY(DMMS().FazAnexoV);
     QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO05_SIGAP.XML"_s)); // no court of this state reads it
 

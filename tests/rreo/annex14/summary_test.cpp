@@ -155,7 +155,7 @@ void SummaryTest::itsReadersGetTheirCells()
 {
     const Table summary = summaryOf(otherResults(), 2016, 6);
     PaperWorkbook treasury;
-    treasury.cells[u"B88"_s] = 1000;
+    treasury.cells[u"B88"_s] = 1000; // of an earlier run
     annex14::siconfiCells(summary).applyTo(treasury);
     QCOMPARE(treasury.text(u"B20"_s), u"=B21+B22+B23+B24+B25"_s);
     QCOMPARE(treasury.text(u"B26"_s), u"=B27+B28+B29+B30+B31+B32+B33"_s);
@@ -165,7 +165,7 @@ void SummaryTest::itsReadersGetTheirCells()
                                               {52, u"B52=316"_s},
                                               {66, u"B66=402"_s},
                                               {77, u"B77=800 C77=502 D77=62.75"_s},
-                                              {88, u"B88=1300.3 C88=-300.3 D88=400.4 E88=500.5"_s},
+                                              {88, u"B88=300.3 C88=-300.3 D88=400.4 E88=500.5"_s},
                                               {94, u"B94=30 C94=-30 D94=40 E94=50"_s},
                                               {107, u"B107=801 C107=25 D107=27.5"_s},
                                               {119, u"B119=902 C119=903"_s},

@@ -32,7 +32,8 @@ private slots:
 private:
     std::unique_ptr<Workbook> filled(const QString &path, const QString &sheet, const CellChanges &changes)
     {
-        fillSheet(path, sheet, changes);
+        for (int time = 1; time <= 2; ++time)
+            fillSheet(path, sheet, changes);
         auto workbook = openWorkbook(path);
         workbook->select(sheet);
         return workbook;
@@ -56,7 +57,8 @@ void ResultsWorkbookTest::thePrimaryResult()
 
     // The sheet has its own totals, which agree with the report's.
     const QString treasury = m_office.sample(u"siconfi-bimestre-6.xlsx"_s);
-    annex06::fillSiconfi(treasury, result.lines(1), goal);
+    for (int time = 1; time <= 2; ++time)
+        annex06::fillSiconfi(treasury, result.lines(1), goal);
     auto workbook = openWorkbook(treasury);
     workbook->select(u"RREO-Anexo 06"_s);
     QCOMPARE(workbook->numbers(u"B22"_s, 3), std::vector({1410000.0, 1330700.0, 1196000.0}));

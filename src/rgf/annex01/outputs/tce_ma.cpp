@@ -6,6 +6,16 @@ namespace {
 
 constexpr int revenueRow = 31; // as LINHAMA numbers it
 
+// The court's workbook may have been filled for December already.
+void writeCarriedOver(CellChanges &changes, int row, const Table &lines, int line, const ColumnField &field,
+                      bool isTold)
+{
+    if (isTold)
+        changes.write(row, lines, line, {field});
+    else
+        changes.clearOthers(row, row, {field});
+}
+
 } // namespace
 
 CellChanges rgf01::tceMaCells(const Table &statement, const TceMaSheet &sheet)
@@ -17,8 +27,9 @@ CellChanges rgf01::tceMaCells(const Table &statement, const TceMaSheet &sheet)
         if (row == 0 || row > revenueRow)
             continue;
         changes.write('F', row - shorter, statement.amount(line, u"TOTAL"));
-        if (row < revenueRow && (sheet.above50Thousand || sheet.endsTheYear))
-            changes.write('G', row - shorter, statement.amount(line, u"RESTOS"));
+        if (row < revenueRow)
+            writeCarriedOver(changes, row - shorter, statement, line, {'G', u"RESTOS"},
+                             sheet.above50Thousand || sheet.endsTheYear);
     }
     changes.write('A', 36 - shorter, sheet.source);
     return changes;
@@ -39,8 +50,7 @@ CellChanges rgf01::tceMaMonthCells(const Table &months, bool endsTheYear)
             changes.write(static_cast<char>('B' + place), row,
                           months.amount(line, u"valor%1"_s.arg(place + 2, 2, 10, '0'_L1)));
         }
-        if (endsTheYear)
-            changes.write('O', row, months.amount(line, u"valorRP"));
+        writeCarriedOver(changes, row, months, line, {'O', u"valorRP"}, endsTheYear);
     }
     return changes;
 }

@@ -25,7 +25,7 @@ CellChanges rgf05::siconfiCells(const Table &lines)
                 if (lines.text(line, u"VINCULADO") == VINCULADO)
                     sum += lines.amount(line, field);
             }
-            changes.add(column, row, sum);
+            changes.write(column, row, sum);
         }
         changes.write(cancelled, row, 0);
     }

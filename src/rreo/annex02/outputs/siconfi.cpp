@@ -7,10 +7,14 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int expenseRow = 20;       // (I)
+constexpr int expenseRow = 20; // (I)
+constexpr int firstFunctionRow = 21;
+constexpr int lastFunctionRow = 213;
 constexpr int intraExpenseRow = 214; // (II), told again at the head of its own block
 constexpr int totalRow = 215;        // (III)
 constexpr int intraBlockRow = 224;
+constexpr int firstIntraFunctionRow = 225;
+constexpr int lastIntraFunctionRow = 415;
 constexpr int reserveRows[] = {212, 213};
 
 // The sheet of 2015 has two more rows before these.
@@ -32,6 +36,13 @@ int sheetRow(const Table &lines, int line)
                                      .key = lines.text(line, u"CODIGO")});
 }
 
+// Functions and subfunctions stand there only while the budget has them.
+void clearOtherRows(CellChanges &changes, int first, int last)
+{
+    for (const std::vector<ColumnField> &fields : {amounts, carriedOver, shares})
+        changes.clearOthers(first, last, fields);
+}
+
 CellChanges cells2015(const Table &lines)
 {
     CellChanges changes;
@@ -50,6 +61,8 @@ CellChanges cells2015(const Table &lines)
         for (const std::vector<ColumnField> &fields : {amounts, carriedOver, shares})
             changes.add(row, lines, line, fields);
     }
+    clearOtherRows(changes, firstFunctionRow, firstMovedRow2015 - 1);
+    clearOtherRows(changes, firstMovedRow2015 + 2, lastFunctionRow + 2);
     return changes;
 }
 
@@ -130,5 +143,7 @@ CellChanges annex02::siconfiCells(const Table &lines, const QString &exercise)
         if (std::ranges::find(reserveRows, row) != std::ranges::end(reserveRows))
             leaveOnlyBudget(changes, row);
     }
+    clearOtherRows(changes, firstFunctionRow, lastFunctionRow);
+    clearOtherRows(changes, firstIntraFunctionRow, lastIntraFunctionRow);
     return changes;
 }

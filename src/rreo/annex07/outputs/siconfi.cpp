@@ -8,16 +8,19 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+constexpr int executiveRow = 23;
 constexpr int legislativeRow = 24;
 constexpr int chamberRow = 25; // all that a town's legislative has
 constexpr int courtRow = 26;   // which no town has
 constexpr int intraBudgetRow = 27;
 constexpr int intraBudgetDetailRows[] = {39, 40}; // told again in a block of its own
 
+const std::vector<ColumnField> balanceCell = {{'M', u"SALDO_TOTAL"}};
+
 void add(CellChanges &changes, int row, const Table &lines, int line)
 {
     changes.add(row, lines, line, annex07::amountCells);
-    changes.add(row, lines, line, {{'M', u"SALDO_TOTAL"}});
+    changes.add(row, lines, line, balanceCell);
 }
 
 } // namespace
@@ -44,6 +47,8 @@ CellChanges annex07::siconfiCells(const Table &lines)
                 add(changes, detail, lines, line);
         }
     }
+    changes.clearOthers(executiveRow, legislativeRow, annex07::amountCells);
+    changes.clearOthers(executiveRow, legislativeRow, balanceCell);
     for (char column = 'B'; column <= 'M'; ++column) {
         changes.copy(column, chamberRow, legislativeRow);
         changes.write(column, courtRow, 0);

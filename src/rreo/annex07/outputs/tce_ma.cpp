@@ -3,16 +3,25 @@
 #include "rreo/annex07/carried_over.h"
 #include "rreo/annex07/outputs/cells.h"
 
+namespace {
+
+constexpr int executiveRow = 18;
+constexpr int legislativeRow = 20;
+
+} // namespace
+
 CellChanges annex07::tceMaCells(const Table &lines, int yearBefore, const QString &source)
 {
     CellChanges changes;
     changes.write('C', 14, QString::number(yearBefore));
     for (const int line : lines.rows()) {
-        // A power has one row, which its organs share: it tells what all of them together have.
+        // Organs share the row of their power, which tells what all of them together have.
         const int row = lines.integer(line, u"LINHAMA");
         if (row != 0 && lines.integer(line, u"GRUPO") != carried_over::Organ)
-            changes.write(row, lines, line, amountCells);
+            changes.add(row, lines, line, amountCells);
     }
+    for (const int row : {executiveRow, legislativeRow})
+        changes.clearOthers(row, row, amountCells);
     changes.write('A', 29, source);
     return changes;
 }

@@ -2,6 +2,7 @@
 
 namespace {
 
+constexpr int firstSubfunction = 113;
 constexpr int otherSubfunctions = 119; // several lines share the row
 
 const std::vector<ColumnField> &fieldsOfRow(int row)
@@ -25,7 +26,7 @@ const std::vector<ColumnField> &fieldsOfRow(int row)
     const auto isWithin = [row](int first, int last) { return row >= first && row <= last; };
     if (isWithin(12, 44))
         return revenue;
-    if ((isWithin(50, 71) && row != addedUp) || isWithin(113, otherSubfunctions))
+    if ((isWithin(50, 71) && row != addedUp) || isWithin(firstSubfunction, otherSubfunctions))
         return expense;
     if (isWithin(82, 85))
         return carriedOver;
@@ -37,18 +38,11 @@ const std::vector<ColumnField> &fieldsOfRow(int row)
 CellChanges annex12::tceMaCells(const Table &lines, const QString &source)
 {
     CellChanges changes;
-    Table others(lines.fields());
-    const int sum = others.append();
     for (const int line : lines.rows()) {
         const int row = lines.integer(line, u"LINHAMA");
-        if (row != otherSubfunctions) {
-            changes.write(row, lines, line, fieldsOfRow(row));
-            continue;
-        }
-        for (const ColumnField &cell : fieldsOfRow(row))
-            others.set(sum, cell.field, others.amount(sum, cell.field) + lines.amount(line, cell.field));
+        changes.add(row, lines, line, fieldsOfRow(row));
     }
-    changes.write(otherSubfunctions, others, sum, fieldsOfRow(otherSubfunctions));
+    changes.clearOthers(firstSubfunction, otherSubfunctions, fieldsOfRow(firstSubfunction));
     changes.write('A', 121, source);
     return changes;
 }

@@ -29,7 +29,6 @@ std::vector<ColumnField> columnsOf(int group)
 
 CellChanges annex14::siconfiCells(const Table &lines)
 {
-    constexpr int carriedOver = 6; // the town's entities add theirs to the same cells
     CellChanges changes;
     changes.writeFormula('B', 20, u"=B21+B22+B23+B24+B25"_s);
     changes.writeFormula('B', 26, u"=B27+B28+B29+B30+B31+B32+B33"_s);
@@ -39,11 +38,7 @@ CellChanges annex14::siconfiCells(const Table &lines)
                                                   .part = u"AMBOS"_s,
                                                   .group = QString::number(group),
                                                   .key = lines.text(line, u"ORDEM")});
-        if (row == 0)
-            continue;
-        if (group == carriedOver)
-            changes.add(row, lines, line, columnsOf(group));
-        else
+        if (row != 0)
             changes.write(row, lines, line, columnsOf(group));
     }
     return changes;

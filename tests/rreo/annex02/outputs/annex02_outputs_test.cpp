@@ -14,6 +14,7 @@ class Annex02OutputsTest : public QObject
 
 private slots:
     void linesThatShareARowAddUp();
+    void aSheetFilledAgainHasTheNewAmounts();
     void totalsAndSharesAreFormulas();
     void theWorkbookOf2015HasItsOwnRows();
     void intraBudgetExpenseHasItsOwnPage();
@@ -35,6 +36,48 @@ void Annex02OutputsTest::linesThatShareARowAddUp()
     // A reserve is never spent.
     QCOMPARE(sheet.row(212), u"B212=70 C212=70 F212==IF($E$215=0,0,ROUND(E212/$E$215*100,2)) G212==C212-E212 "
                              "J212==IF($I$215=0,0,ROUND(I212/$I$215*100,2)) K212=61"_s);
+}
+
+// In the meantime the expense of subfunction 605 was moved to 606.
+void Annex02OutputsTest::aSheetFilledAgainHasTheNewAmounts()
+{
+    Annex02Table before;
+    before.add(1, 4, 122, 30.1, 0, 20.2, 10.1, 28);
+    before.add(1, 10, 122, 60.25, 0, 0.1, 0.05, 28);
+    before.add(1, 20, 605, 100.35, 0, 40.15, 30.05, 127);
+    Annex02Table now;
+    now.add(1, 4, 122, 30.1, 0, 20.2, 20.2, 28);
+    now.add(1, 20, 606, 100.35, 0, 40.15, 30.05, 128);
+    const auto fillEach = [&](PaperWorkbook &sheet, const auto &cellsOf) {
+        for (const Annex02Table *table : {&before, &now, &now})
+            cellsOf(table->lines).applyTo(sheet);
+    };
+
+    // 5.55 was typed where no line of the budget stands.
+    PaperWorkbook treasury;
+    treasury.cells[u"B216"_s] = 5.55;
+    fillEach(treasury, [](const Table &lines) { return annex02::siconfiCells(lines, u"2016"_s); });
+    QCOMPARE(treasury.row(149), u"F149==IF($E$215=0,0,ROUND(E149/$E$215*100,2)) "
+                                "J149==IF($I$215=0,0,ROUND(I149/$I$215*100,2))"_s);
+    QCOMPARE(treasury.cells[u"B150"_s], QVariant(100.35));
+    QCOMPARE(treasury.cells[u"I38"_s], QVariant(20.2));
+    QVERIFY(!treasury.cells.contains(u"L38"_s)); // nothing is left to carry over
+    QCOMPARE(treasury.cells[u"B216"_s], QVariant(5.55));
+
+    PaperWorkbook in2015;
+    in2015.cells[u"B155"_s] = 5.55;
+    fillEach(in2015, [](const Table &lines) { return annex02::siconfiCells(lines, u"2015"_s); });
+    QCOMPARE(in2015.row(149), QString());
+    QCOMPARE(in2015.cells[u"B150"_s], QVariant(100.35));
+    QCOMPARE(in2015.cells[u"B155"_s], QVariant(5.55));
+
+    PaperWorkbook court;
+    court.cells[u"B179"_s] = 5.55;
+    fillEach(court, [](const Table &lines) { return annex02::tceMaCells(lines, {}); });
+    QCOMPARE(court.row(28), u"B28=30.1 C28=30.1 D28=10.1 E28=20.2 H28=10.1 I28=20.2 L28=0"_s);
+    QCOMPARE(court.row(127), QString());
+    QCOMPARE(court.cells[u"B128"_s], QVariant(100.35));
+    QCOMPARE(court.cells[u"B179"_s], QVariant(5.55));
 }
 
 void Annex02OutputsTest::totalsAndSharesAreFormulas()
