@@ -14,7 +14,8 @@ TestOffice::TestOffice()
     m_guard.start(u"/bin/sh"_s,
                   {u"-c"_s, uR"(
         setsid soffice "$@" </dev/null >/dev/null 2>&1 &
-        cat >/dev/null
+        while read -r name; do kill -s "$name" -- -$!; done
+        kill -s CONT -- -$!
         kill $!
         wait)"_s,
                    u"office"_s, u"-env:UserInstallation=file://%1/profile"_s.arg(m_folder.path()),
@@ -26,6 +27,12 @@ TestOffice::~TestOffice()
 {
     m_guard.closeWriteChannel();
     m_guard.waitForFinished();
+}
+
+void TestOffice::signal(const QByteArray &name)
+{
+    m_guard.write(name + '\n');
+    m_guard.waitForBytesWritten();
 }
 
 QString TestOffice::sample(const QString &name) const

@@ -14,6 +14,9 @@ public:
     // A copy of a sample workbook, free to be written.
     QString sample(const QString &name) const;
 
+    // "STOP" freezes the program until "CONT".
+    void signal(const QByteArray &name);
+
 private:
     QTemporaryDir m_folder;
     QProcess m_guard;

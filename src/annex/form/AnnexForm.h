@@ -36,7 +36,7 @@ public:
     std::optional<bool> publishes; // on the transparency portal; nothing: the user is asked
 
     // Whether the last run since the form was made has completed. One that was refused before it began leaves
-    // the result of the run before as it is, and doesn't count.
+    // the result of the run before as it is, and doesn't count; one whose workbook takes no amounts has not.
     bool hasCompleted() const { return m_completed; }
     // The PDF that the last completed run wrote.
     const QString &pdfPath() const { return m_pdf; }
@@ -123,7 +123,7 @@ private:
     bool runAnnex();
     AnnexRun describe(const RunPeriod &period);
     AnnexResult calculate(const Computation &compute);
-    void deliver(const AnnexRun &run, const Tables &stored, const Report &page);
+    bool deliver(const AnnexRun &run, const Tables &stored, const Report &page);
     void publish(const AnnexRun &run);
     bool isPublished(const RunPeriod &period) const;
     void setReady(const AnnexRun &run, bool ready);

@@ -36,10 +36,9 @@ bool AnnexForm::runAnnex()
         Report page = preview(run, printed);
         page.fileName = run.period.text.isEmpty() ? page.title : page.title + " - "_L1 + run.period.text;
         ImprimeRelatorio(page);
-        if (!m_annex.onlyPreviewed)
-            deliver(run, stored, report(run, printed));
+        const bool delivered = m_annex.onlyPreviewed || deliver(run, stored, report(run, printed));
         setReady(run, ckms->isChecked());
-        m_completed = true;
+        m_completed = delivered;
     } catch (const Abort &) {
         return false;
     } catch (const Refusal &refusal) {
@@ -129,10 +128,12 @@ AnnexResult AnnexForm::calculate(const Computation &compute)
     return wait.run([&](Progress &progress) { return compute(databases, progress); });
 }
 
-void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report &page)
+// Whether the Treasury's workbook got its amounts, where there is one.
+bool AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report &page)
 {
+    bool filled = true;
     if (!CaminhoPlanilha.isEmpty()) {
-        fillWorkbook(CaminhoPlanilha, this, [&](const QString &path, const AtRow &atRow) {
+        filled = fillWorkbook(CaminhoPlanilha, this, [&](const QString &path, const AtRow &atRow) {
             fillTreasuryWorkbook(run, stored, path, atRow);
         });
     }
@@ -149,6 +150,7 @@ void AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report 
             [&](const QString &path, const AtRow &atRow) { fillCourtWorkbook(run, stored, path, atRow); });
     }
     sendToPublisher(m_dm, m_annex.family, m_annex.publisherFile, run, publicationRecords(run, stored));
+    return filled;
 }
 
 // The portal tells reports apart by their entity. The consolidated town has that of the municipality, whose

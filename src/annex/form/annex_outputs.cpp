@@ -11,6 +11,7 @@
 #include "platform/base/messages.h"
 #include "platform/files/folders.h"
 #include "platform/files/paths.h"
+#include "platform/workbook/workbook.h"
 
 #include <QDir>
 
@@ -75,19 +76,27 @@ QString writePublishedPdf(const Tdm &dm, const Report &report, const QString &na
     return path;
 }
 
-void fillWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill)
+bool fillWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill)
 {
     const QString file = nativePath(path);
     if (!QFile::exists(file)) {
         messages().ask({.text = u"O Caminho da Planilha informado não existe !"_s, .icon = Icon::Error});
-        return;
+        return false;
     }
-    TfrmAguardeVista wait(u"Aguarde...\rPreenchendo a Planilha"_s, parent);
-    wait.run([&](Progress &) {
-        fill(file, [&wait](int row) {
-            QMetaObject::invokeMethod(&wait, [&wait, row] { wait.setSecondText(u"Linha %1"_s.arg(row)); });
+    try {
+        TfrmAguardeVista wait(u"Aguarde...\rPreenchendo a Planilha"_s, parent);
+        wait.setCancellable(std::function(cancelWorkbook));
+        wait.run([&](Progress &) {
+            fill(file, [&wait](int row) {
+                QMetaObject::invokeMethod(&wait,
+                                          [&wait, row] { wait.setSecondText(u"Linha %1"_s.arg(row)); });
+            });
         });
-    });
+    } catch (const NotWritable &refusal) {
+        messages().ask({.text = refusal.message(), .icon = Icon::Warning});
+        return false;
+    }
+    return true;
 }
 
 void offerCourtWorkbook(const QString &question, const QString &path, QWidget *parent,

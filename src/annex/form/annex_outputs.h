@@ -23,8 +23,9 @@ QString writePublishedPdf(const Tdm &dm, const Report &report, const QString &na
 
 using WorkbookFilling = std::function<void(const QString &path, const std::function<void(int row)> &atRow)>;
 
-// Lets the annex fill a workbook that the user has named, while `parent` waits, or says that there is none.
-void fillWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill);
+// Lets the annex fill a workbook that the user has named, while `parent` waits. False when there is none or
+// it takes no changes; the user has been told.
+bool fillWorkbook(const QString &path, QWidget *parent, const WorkbookFilling &fill);
 
 // The same for the workbook of an audit court, after asking.
 void offerCourtWorkbook(const QString &question, const QString &path, QWidget *parent,

@@ -7,6 +7,12 @@
 #include <memory>
 #include <vector>
 
+// The file or the sheet takes no changes; the message names the sheet.
+class NotWritable : public Error
+{
+    using Error::Error;
+};
+
 // A workbook in a live spreadsheet program, which recalculates it while it is written. Cells are named as in
 // "B21" and belong to the selected sheet; at first that is the sheet on which the file opens.
 //
@@ -46,6 +52,10 @@ protected:
     Workbook() = default;
 };
 
-// Starts the spreadsheet program when it is needed. A file that is open there already gives the same
+// Starts the spreadsheet program when it is needed. A file that the user sees there already gives the same
 // workbook, with all that was written and typed into it.
 std::unique_ptr<Workbook> openWorkbook(const QString &path);
+
+// Lets the work that another thread does with a workbook end with an exception, even while the program is
+// starting. One that doesn't answer is given up when this is called again some seconds later.
+void cancelWorkbook();

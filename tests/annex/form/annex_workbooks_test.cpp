@@ -16,6 +16,7 @@ class AnnexWorkbooksTest : public QObject
 private slots:
     void theTreasuryGetsItsSheets();
     void theCourtOfMaranhaoGetsItsSheets();
+    void aWorkbookInUseIsToldAndTheRunGoesOn();
     void aWorkbookWithoutTheSheetEndsTheRun();
 
 private:
@@ -25,16 +26,21 @@ private:
 namespace {
 
 // As the Treasury's driver does; the first bimester is 0.
-template <typename Form>
-void fillTreasurys(AnnexDesk &desk, const QString &path, int bimester)
+void fillTreasurys(AnnexForm &form, const QString &path, int bimester)
 {
-    Form form(desk.dm);
     form.Tag = 1;
     form.Labckms = 1;
     form.varMes = bimester;
     form.CaminhoPlanilha = path;
     form.show();
-    desk.click(form, u"BtnImprimir"_s);
+    AnnexDesk::click(form, u"BtnImprimir"_s);
+}
+
+template <typename Form>
+void fillTreasurys(AnnexDesk &desk, const QString &path, int bimester)
+{
+    Form form(desk.dm);
+    fillTreasurys(form, path, bimester);
 }
 
 template <typename Form>
@@ -56,6 +62,7 @@ void AnnexWorkbooksTest::theTreasuryGetsItsSheets()
     const QString path = m_office.sample(u"siconfi-bimestre-6.xls"_s);
     fillTreasurys<TFrmRREO01>(desk, path, 5);
     fillTreasurys<TFrmRREO02>(desk, path, 5);
+    fillTreasurys<TFrmRREO02>(desk, path, 5); // again, with the same amounts
     fillTreasurys<TFrmRREO04>(desk, path, 5);
     fillTreasurys<TFrmRREO05>(desk, path, 5);
 
@@ -100,6 +107,23 @@ void AnnexWorkbooksTest::theCourtOfMaranhaoGetsItsSheets()
     QCOMPARE(workbook->number(u"H16"_s), 44000.0); // contributions of the civil servants
     workbook->select(6);
     QCOMPARE(workbook->number(u"F14"_s), 1156370.0); // deductions from the debt
+}
+
+// A colleague has it open, so that it can only be read here.
+void AnnexWorkbooksTest::aWorkbookInUseIsToldAndTheRunGoesOn()
+{
+    AnnexDesk desk;
+    const QString path = m_office.sample(u"siconfi-bimestre-1.xls"_s);
+    QFile lock(QFileInfo(path).path() + "/.~lock.siconfi-bimestre-1.xls#"_L1);
+    QVERIFY(lock.open(QIODevice::WriteOnly));
+    lock.write(",JOSE,caixa2,25.12.2016 15:00,file:///home/jose/.config/libreoffice/4;");
+    lock.close();
+    TFrmRREO02 form(desk.dm);
+    fillTreasurys(form, path, 0);
+    QVERIFY2(desk.boxes.texts().first().startsWith(u"A aba \"RREO-Anexo 02\" não foi preenchida"_s),
+             qUtf8Printable(desk.boxes.texts().first()));
+    QVERIFY(QFile::exists(form.pdfPath()));
+    QVERIFY(!form.hasCompleted()); // the workbook still waits for its amounts
 }
 
 void AnnexWorkbooksTest::aWorkbookWithoutTheSheetEndsTheRun()

@@ -3,6 +3,8 @@
 
 #include <QTest>
 
+#include <future>
+
 using namespace Qt::StringLiterals;
 
 class WorkbookTest : public QObject
@@ -14,11 +16,29 @@ private slots:
     void totalsFollowWhatIsWritten();
     void aBlockShowsWhatWasTyped();
     void aShownWorkbookStaysOpen();
+    void whatARunLeftUnseenIsNotTheFile();
+    void protectedCellsAreNamed();
+    void aFrozenProgramCanBeLeft();
     void refusalsAreExplained();
 
 private:
     TestOffice m_office;
 };
+
+namespace {
+
+template <typename Refused>
+QString messageOf(const std::function<void()> &work)
+{
+    try {
+        work();
+    } catch (const Refused &error) {
+        return error.message();
+    }
+    return {};
+}
+
+} // namespace
 
 void WorkbookTest::totalsFollowWhatIsWritten_data()
 {
@@ -81,17 +101,55 @@ void WorkbookTest::aShownWorkbookStaysOpen()
     QCOMPARE(openWorkbook(path)->number(u"B23"_s), 5.0);
 }
 
+void WorkbookTest::whatARunLeftUnseenIsNotTheFile()
+{
+    const QString path = m_office.sample(u"siconfi-bimestre-1.xlsx"_s);
+    const auto brokenOff = openWorkbook(path);
+    brokenOff->write(u"B24"_s, 1);
+    QCOMPARE(openWorkbook(path)->text(u"B24"_s), QString());
+}
+
+void WorkbookTest::aFrozenProgramCanBeLeft()
+{
+    const QString path = m_office.sample(u"siconfi-simplificado.xls"_s);
+    auto workbook = openWorkbook(path);
+    workbook->show();
+    m_office.signal("STOP");
+    std::future<void> work = std::async(std::launch::async, [&] {
+        for (;;) // until it stands still
+            workbook->write(u"B24"_s, 1);
+    });
+    int seconds = 0;
+    while (work.wait_for(std::chrono::seconds(1)) != std::future_status::ready && ++seconds < 30)
+        cancelWorkbook();
+    m_office.signal("CONT");
+    QVERIFY_THROWS_EXCEPTION(std::exception, work.get());
+    QVERIFY(seconds < 30);
+    workbook.reset();
+    QCOMPARE(openWorkbook(path)->text(u"A12"_s), u"Período: 3º bimestre"_s);
+}
+
+void WorkbookTest::protectedCellsAreNamed()
+{
+    const auto workbook = openWorkbook(m_office.sample(u"siconfi-dca-2016.xls"_s));
+    workbook->select(u"DCA-Anexo I-C"_s);
+    workbook->write(u"B27"_s, Workbook::Block{{1.5}, {2}}); // for amounts
+    QCOMPARE(workbook->number(u"B26"_s), 3.5);
+    const auto refusal = [](const auto &work) { return messageOf<NotWritable>(work); };
+    for (const QString &message : {refusal([&] { workbook->write(u"A1"_s, 1); }), refusal([&] {
+                                       workbook->write(u"A1"_s, std::vector{1.0, 2.0});
+                                   }),
+                                   refusal([&] { workbook->write(u"A1"_s, u"Nota"_s); }),
+                                   refusal([&] { workbook->writeFormula(u"A1"_s, u"=B30"_s); })}) {
+        QVERIFY2(message.contains(u"\"DCA-Anexo I-C\""_s) && message.contains(u"A1 "_s),
+                 qUtf8Printable(message));
+    }
+}
+
 void WorkbookTest::refusalsAreExplained()
 {
     const auto workbook = openWorkbook(m_office.sample(u"tce-ma.xls"_s));
-    const auto message = [](const auto &work) {
-        try {
-            work();
-        } catch (const Error &error) {
-            return error.message();
-        }
-        return QString();
-    };
+    const auto message = [](const auto &work) { return messageOf<Error>(work); };
     QVERIFY(message([&] { workbook->select(u"RREO-Anexo 01"_s); }).contains(u"\"RREO-Anexo 01\""_s));
     QVERIFY(message([&] { workbook->select(99); }).contains(u"99ª aba"_s));
     QVERIFY(message([&] { workbook->write(u"B0"_s, 1); }).contains(u"\"B0\""_s));

@@ -8,12 +8,14 @@
 #include <QThread>
 #include <QUuid>
 
+#include <atomic>
 #include <com/sun/star/bridge/BridgeFactory.hpp>
 #include <com/sun/star/bridge/UnoUrlResolver.hpp>
 #include <com/sun/star/connection/NoConnectException.hpp>
 #include <com/sun/star/container/XEnumerationAccess.hpp>
 #include <com/sun/star/frame/Desktop.hpp>
 #include <cppuhelper/bootstrap.hxx>
+#include <future>
 #include <rtl/bootstrap.hxx>
 
 using namespace Qt::StringLiterals;
@@ -24,8 +26,11 @@ namespace {
 constexpr auto pipeVariable = "VELT_OFFICE_PIPE";
 constexpr std::chrono::seconds startTime(60); // the first start of a user makes a profile
 
+constexpr std::chrono::seconds patience(3);
+
 uno::Reference<frame::XDesktop2> desktop;
 bool startedHere = false;
+std::atomic<bool> cancelled = false;
 
 bool answers()
 {
@@ -35,12 +40,19 @@ bool answers()
         desktop->getCurrentFrame();
         return true;
     } catch (const uno::Exception &) {
+        desktop.clear(); // a new connection would find the broken one in it
         return false;
     }
 }
 
+QString pipeName()
+{
+    static const QString own = u"velt"_s + QUuid::createUuid().toString(QUuid::Id128);
+    return qEnvironmentVariable(pipeVariable, own);
+}
+
 // An office that runs already takes the order over, and its open documents are within reach.
-void start(const QString &pipe)
+void start()
 {
     QString program = QStandardPaths::findExecutable(u"soffice"_s);
     if (program.isEmpty())
@@ -48,12 +60,13 @@ void start(const QString &pipe)
     QProcess office;
     office.setProgram(program);
     office.setArguments(
-        {u"--nologo"_s, u"--nodefault"_s, u"--norestore"_s, u"--accept=pipe,name=%1;urp;"_s.arg(pipe)});
+        {u"--nologo"_s, u"--nodefault"_s, u"--norestore"_s, u"--accept=pipe,name=%1;urp;"_s.arg(pipeName())});
     office.setStandardOutputFile(QProcess::nullDevice());
     office.setStandardErrorFile(QProcess::nullDevice());
     if (!office.startDetached())
         throw Error(u"O LibreOffice não foi encontrado neste computador.\rPeça a sua instalação e tente de "
                     "novo."_s);
+    startedHere = true;
 }
 
 // The office's interface on our side of the pipe.
@@ -70,60 +83,89 @@ uno::Reference<uno::XComponentContext> localContext()
     return context;
 }
 
-void leaveOffice()
+uno::Reference<frame::XDesktop2> connect()
+{
+    const QString address = u"uno:pipe,name=%1;urp;StarOffice.ComponentContext"_s.arg(pipeName());
+    const uno::Reference<uno::XComponentContext> remote(
+        bridge::UnoUrlResolver::create(localContext())->resolve(toUno(address)), uno::UNO_QUERY_THROW);
+    return frame::Desktop::create(remote);
+}
+
+// Whatever waits for an answer of the office gets an error.
+void disconnect()
+{
+    for (const uno::Reference<bridge::XBridge> &bridge :
+         bridge::BridgeFactory::create(localContext())->getExistingBridges())
+        uno::Reference<lang::XComponent>(bridge, uno::UNO_QUERY_THROW)->dispose();
+}
+
+// An office in which nothing was left open for the user would stay behind unseen.
+void endUnlessUsed()
 {
     try {
-        // An office in which nothing was left open for the user would stay behind unseen.
-        if (startedHere && answers() && !desktop->getComponents()->hasElements())
+        if (!startedHere)
+            return;
+        if (!answers()) // nobody waited until it was up
+            desktop = connect();
+        if (!desktop->getComponents()->hasElements())
             desktop->terminate();
     } catch (const uno::Exception &) {
         // It has gone by itself.
     }
-    desktop.clear();
-    // The threads that serve the pipe must end before the libraries that they run in.
-    for (const uno::Reference<bridge::XBridge> &bridge :
-         bridge::BridgeFactory::create(localContext())->getExistingBridges())
-        uno::Reference<lang::XComponent>(bridge, uno::UNO_QUERY_THROW)->dispose();
-    uno::Reference<lang::XComponent>(localContext(), uno::UNO_QUERY_THROW)->dispose();
 }
 
-uno::Reference<frame::XDesktop2> connect(const QString &pipe)
+void leaveOffice()
 {
-    const QString address = u"uno:pipe,name=%1;urp;StarOffice.ComponentContext"_s.arg(pipe);
-    const QDeadlineTimer deadline(startTime);
-    for (;;) {
-        try {
-            const uno::Reference<uno::XComponentContext> remote(
-                bridge::UnoUrlResolver::create(localContext())->resolve(toUno(address)),
-                uno::UNO_QUERY_THROW);
-            return frame::Desktop::create(remote);
-        } catch (const connection::NoConnectException &) {
-            if (deadline.hasExpired())
-                throw Error(u"O LibreOffice não respondeu.\rFeche-o, se estiver aberto, e tente de novo."_s);
-            QThread::msleep(50);
-        }
-    }
+    const std::future<void> end = std::async(std::launch::async, endUnlessUsed);
+    end.wait_for(patience);
+    // The threads that serve the pipe must end before the libraries that they run in.
+    disconnect();
+    end.wait();
+    desktop.clear();
+    uno::Reference<lang::XComponent>(localContext(), uno::UNO_QUERY_THROW)->dispose();
 }
 
 } // namespace
 
 uno::Reference<frame::XDesktop2> officeDesktop()
 {
-    if (!answers()) {
-        QString pipe = qEnvironmentVariable(pipeVariable);
-        if (pipe.isEmpty()) {
-            pipe = u"velt"_s + QUuid::createUuid().toString(QUuid::Id128);
-            start(pipe);
-            startedHere = true;
+    static const bool once = (qAddPostRoutine(leaveOffice), true);
+    Q_UNUSED(once);
+    if (answers())
+        return desktop;
+    bool mayStart = !qEnvironmentVariableIsSet(pipeVariable);
+    const QDeadlineTimer deadline(startTime);
+    for (;;) {
+        continueWork();
+        try {
+            return desktop = connect();
+        } catch (const connection::NoConnectException &) {
+            if (deadline.hasExpired())
+                throw Error(u"O LibreOffice não respondeu.\rFeche-o, se estiver aberto, e tente de novo."_s);
+            if (std::exchange(mayStart, false))
+                start();
+            QThread::msleep(50);
         }
-        static const bool once = (qAddPostRoutine(leaveOffice), true);
-        Q_UNUSED(once);
-        desktop = connect(pipe);
     }
-    return desktop;
 }
 
-bool officeHasWindows()
+void beginWork()
 {
-    return !qEnvironmentVariableIsSet(pipeVariable);
+    cancelled = false;
+}
+
+void continueWork()
+{
+    if (cancelled)
+        throw Abort();
+}
+
+// A call that still comes back lets the work close what it has opened.
+extern "C" Q_DECL_EXPORT void cancelOffice()
+{
+    static QDeadlineTimer answer;
+    if (!cancelled.exchange(true))
+        answer.setRemainingTime(patience);
+    else if (answer.hasExpired())
+        disconnect();
 }

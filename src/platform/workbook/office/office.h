@@ -19,4 +19,6 @@ inline QString fromUno(const rtl::OUString &text)
 // VELT_OFFICE_PIPE names the pipe of one that already listens, and has no windows.
 com::sun::star::uno::Reference<com::sun::star::frame::XDesktop2> officeDesktop();
 
-bool officeHasWindows();
+// The user may cancel what is done from the first call on; the second one throws Abort then.
+void beginWork();
+void continueWork();

@@ -6,9 +6,13 @@
 #include <QUrl>
 
 #include <com/sun/star/awt/XTopWindow.hpp>
+#include <com/sun/star/awt/XWindow2.hpp>
 #include <com/sun/star/beans/XPropertySet.hpp>
 #include <com/sun/star/container/XEnumerationAccess.hpp>
+#include <com/sun/star/container/XNamed.hpp>
+#include <com/sun/star/document/MacroExecMode.hpp>
 #include <com/sun/star/frame/XModel.hpp>
+#include <com/sun/star/frame/XStorable.hpp>
 #include <com/sun/star/lang/DisposedException.hpp>
 #include <com/sun/star/lang/XMultiServiceFactory.hpp>
 #include <com/sun/star/sheet/AddressConvention.hpp>
@@ -22,7 +26,9 @@
 #include <com/sun/star/sheet/XSpreadsheetView.hpp>
 #include <com/sun/star/sheet/XUsedAreaCursor.hpp>
 #include <com/sun/star/text/XText.hpp>
+#include <com/sun/star/util/CellProtection.hpp>
 #include <com/sun/star/util/XCloseable.hpp>
+#include <com/sun/star/util/XProtectable.hpp>
 
 using namespace Qt::StringLiterals;
 using namespace com::sun::star;
@@ -33,6 +39,7 @@ namespace {
 template <typename Work>
 auto inOffice(Work work)
 {
+    continueWork();
     try {
         return work();
     } catch (const lang::DisposedException &) {
@@ -60,11 +67,12 @@ public:
     OfficeWorkbook(const uno::Reference<frame::XModel> &model, bool ours)
         : m_model(model)
         , m_document(model, uno::UNO_QUERY_THROW)
+        , m_readOnly(uno::Reference<frame::XStorable>(model, uno::UNO_QUERY_THROW)->isReadonly())
         , m_closes(ours)
     {
         const uno::Reference<sheet::XSpreadsheetView> view(model->getCurrentController(),
                                                            uno::UNO_QUERY_THROW);
-        m_sheet = view->getActiveSheet();
+        work(view->getActiveSheet());
     }
 
     ~OfficeWorkbook() override
@@ -81,8 +89,6 @@ public:
     void show() override
     {
         m_closes = false;
-        if (!officeHasWindows())
-            return;
         inOffice([this] {
             const uno::Reference<awt::XWindow> window =
                 m_model->getCurrentController()->getFrame()->getContainerWindow();
@@ -172,29 +178,38 @@ public:
                                        [](double number) { return uno::Any(number); });
                 return values;
             });
-            range(cell, rows[0].getLength(), rows.getLength())->setDataArray(rows);
+            writable(range(cell, rows[0].getLength(), rows.getLength()), cell)->setDataArray(rows);
         });
     }
 
     void write(const QString &cell, const QString &text) override
     {
-        inOffice(
-            [&] { uno::Reference<text::XText>(at(cell), uno::UNO_QUERY_THROW)->setString(toUno(text)); });
+        inOffice([&] {
+            uno::Reference<text::XText>(writable(at(cell), cell), uno::UNO_QUERY_THROW)
+                ->setString(toUno(text));
+        });
     }
 
     void writeFormula(const QString &cell, const QString &formula) override
     {
         inOffice([&] {
-            const uno::Reference<sheet::XCellAddressable> place(at(cell), uno::UNO_QUERY_THROW);
+            const uno::Reference<sheet::XCellAddressable> place(writable(at(cell), cell),
+                                                                uno::UNO_QUERY_THROW);
             uno::Reference<sheet::XFormulaTokens>(place, uno::UNO_QUERY_THROW)
                 ->setTokens(parser()->parseFormula(toUno(formula.mid(1)), place->getCellAddress()));
         });
     }
 
 private:
+    void work(const uno::Reference<sheet::XSpreadsheet> &sheet)
+    {
+        m_sheet = sheet;
+        m_protected = uno::Reference<util::XProtectable>(sheet, uno::UNO_QUERY_THROW)->isProtected();
+    }
+
     void activate(const uno::Any &sheet)
     {
-        m_sheet.set(sheet, uno::UNO_QUERY_THROW);
+        work({sheet, uno::UNO_QUERY_THROW});
         uno::Reference<sheet::XSpreadsheetView>(m_model->getCurrentController(), uno::UNO_QUERY_THROW)
             ->setActiveSheet(m_sheet);
     }
@@ -211,6 +226,31 @@ private:
         return {m_sheet->getCellRangeByPosition(first.Column, first.Row, first.Column + columns - 1,
                                                 first.Row + rows - 1),
                 uno::UNO_QUERY_THROW};
+    }
+
+    // The program drops some of what it doesn't let in without a word.
+    template <typename Cells>
+    Cells writable(Cells cells, const QString &cell)
+    {
+        if (m_readOnly)
+            throw NotWritable(
+                u"A aba \"%1\" não foi preenchida, porque a planilha só pode ser lida.\r\r"
+                "Feche-a, também em outros computadores, ou libere o arquivo para gravação, e tente "
+                "de novo."_s.arg(sheetName()));
+        if (!m_protected)
+            return cells;
+        util::CellProtection protection;
+        uno::Reference<beans::XPropertySet>(cells, uno::UNO_QUERY_THROW)
+            ->getPropertyValue("CellProtection") >>= protection;
+        if (protection.IsLocked)
+            throw NotWritable(u"A aba \"%1\" não foi preenchida até o fim: a célula %2 está protegida.\r\r"
+                              "Retire a proteção da aba e tente de novo."_s.arg(sheetName(), cell));
+        return cells;
+    }
+
+    QString sheetName()
+    {
+        return fromUno(uno::Reference<container::XNamed>(m_sheet, uno::UNO_QUERY_THROW)->getName());
     }
 
     // Reads formulas as the Treasury's workbooks write them, whatever the user's language is.
@@ -230,8 +270,19 @@ private:
     uno::Reference<sheet::XSpreadsheetDocument> m_document;
     uno::Reference<sheet::XSpreadsheet> m_sheet;
     uno::Reference<sheet::XFormulaParser> m_parser;
+    const bool m_readOnly;
+    bool m_protected = false;
     bool m_closes;
 };
+
+// The user sees it, and may have typed into it.
+bool isShown(const uno::Reference<frame::XModel> &model)
+{
+    const uno::Reference<frame::XController> controller = model->getCurrentController();
+    return controller.is() &&
+           uno::Reference<awt::XWindow2>(controller->getFrame()->getContainerWindow(), uno::UNO_QUERY_THROW)
+               ->isVisible();
+}
 
 uno::Reference<frame::XModel> findOpen(const uno::Reference<frame::XDesktop2> &desktop,
                                        const rtl::OUString &address)
@@ -254,13 +305,21 @@ extern "C" Q_DECL_EXPORT Workbook *openOfficeWorkbook(const QString &path)
         throw Error(u"O arquivo da planilha não existe:\r"_s + path);
     const rtl::OUString address =
         toUno(QString::fromLatin1(QUrl::fromLocalFile(file.canonicalFilePath()).toEncoded()));
+    beginWork();
     return inOffice([&]() -> Workbook * {
         const uno::Reference<frame::XDesktop2> desktop = officeDesktop();
-        if (const uno::Reference<frame::XModel> open = findOpen(desktop, address); open.is())
-            return new OfficeWorkbook(open, false);
-        const beans::PropertyValue hidden("Hidden", 0, uno::Any(true), beans::PropertyState_DIRECT_VALUE);
+        if (const uno::Reference<frame::XModel> open = findOpen(desktop, address); open.is()) {
+            if (isShown(open))
+                return new OfficeWorkbook(open, false);
+            // A run that was broken off has left it, filled in part.
+            uno::Reference<util::XCloseable>(open, uno::UNO_QUERY_THROW)->close(true);
+        }
+        const beans::PropertyValue how[] = {{"Hidden", 0, uno::Any(true), beans::PropertyState_DIRECT_VALUE},
+                                            {"MacroExecutionMode", 0,
+                                             uno::Any(document::MacroExecMode::USE_CONFIG),
+                                             beans::PropertyState_DIRECT_VALUE}};
         const uno::Reference<frame::XModel> model(
-            desktop->loadComponentFromURL(address, "_blank", 0, {&hidden, 1}), uno::UNO_QUERY);
+            desktop->loadComponentFromURL(address, "_blank", 0, {how, std::size(how)}), uno::UNO_QUERY);
         if (!model.is())
             throw Error(
                 u"O LibreOffice não conseguiu abrir a planilha:\r%1\r\rSe ela estiver em uso em outro "

@@ -127,7 +127,7 @@ void TFrmAnexo101siconfi::exportTables(WorkingTables &tables)
     std::unique_ptr<YearlyWorkbook> workbook;
     {
         TfrmAguardeVista wait(u"Aguarde...\rPreenchendo a Planilha"_s, this);
-        wait.setCancellable(true);
+        wait.setCancellable(std::function(cancelWorkbook));
         const auto tell = [&](const QString &what) {
             QMetaObject::invokeMethod(&wait, [this, &wait, what] {
                 wait.setSecondText(what);
@@ -144,10 +144,6 @@ void TFrmAnexo101siconfi::exportTables(WorkingTables &tables)
             tell(u"Abrindo Planilha"_s);
             workbook =
                 std::make_unique<YearlyWorkbook>(openWorkbook(nativePath(path)), input, progress, tell);
-            // From here on it is filled whole.
-            QMetaObject::invokeMethod(
-                &wait, [&wait] { wait.setCancellable(false); }, Qt::BlockingQueuedConnection);
-            progress.step();
             workbook->write(tell, atRow);
         });
     }
