@@ -62,10 +62,10 @@ QString formOf(int annex, bool budgetExecution)
     return u"TFrmRGF%1"_s.arg(annex == 6 ? 7 : annex, 2, 10, '0'_L1); // by the number that it once had
 }
 
-void setVisited(QPushButton &button, bool visited)
+void setFilled(QPushButton &button, bool filled)
 {
     QPalette colours;
-    if (visited)
+    if (filled)
         colours.setColor(QPalette::ButtonText, Qt::red);
     button.setPalette(colours);
 }
@@ -241,7 +241,10 @@ void TFrmSiconfiPeriodo::recognise()
     WorkbookHeading heading;
     try {
         TfrmAguardeVista wait(u"Aguarde...\rVerificando a Planilha"_s, this);
+        wait.setCancellable(std::function(cancelWorkbook));
         heading = wait.run([&file](Progress &) { return readHeading(*openWorkbook(file)); });
+    } catch (const Abort &) {
+        return;
     } catch (const Error &error) {
         messages().ask({.text = error.message(), .icon = Icon::Error});
         return;
@@ -274,7 +277,7 @@ void TFrmSiconfiPeriodo::offer(const std::optional<PeriodWorkbook> &workbook)
     const std::vector<int> offered = workbook ? workbook->annexes() : std::vector<int>();
     for (const auto &[annex, button] : m_annexes) {
         button->setEnabled(std::ranges::find(offered, annex) != offered.end());
-        setVisited(*button, false);
+        setFilled(*button, false);
     }
     if (!workbook)
         return;
@@ -289,7 +292,7 @@ void TFrmSiconfiPeriodo::run(const AnnexButton &chosen)
 {
     // The annex on the year's cash has no periods, nor the kinds of them.
     const bool bySemester = m_workbook->kind == RunPeriod::Kind::Semester && chosen.annex != 5;
-    runAnnex(m_dm, formOf(chosen.annex, m_workbook->isBudgetExecution()),
-             {.Tag = bySemester ? 2 : 1, .varMes = m_workbook->index, .workbook = path()});
-    setVisited(*chosen.button, true);
+    if (runAnnex(m_dm, formOf(chosen.annex, m_workbook->isBudgetExecution()),
+                 {.Tag = bySemester ? 2 : 1, .varMes = m_workbook->index, .workbook = path()}))
+        setFilled(*chosen.button, true);
 }

@@ -2,6 +2,8 @@
 #include "export/siconfi/period/form/TFrmSiconfiPeriodo.h"
 #include "frame/config/installation.h"
 #include "frame/navigation/form_registry.h"
+#include "frame/printing/printing.h"
+#include "rreo/annex02/URREO02.h"
 #include "support/recorded_messages.h"
 #include "support/sample_town.h"
 #include "support/test_office.h"
@@ -25,6 +27,7 @@ private slots:
     void otherFilesAreRefused();
     void theLastWorkbookComesBack();
     void runsEachAnnexForItsPeriod();
+    void onlyAFilledAnnexIsMarked();
 
 private:
     void open();
@@ -169,6 +172,29 @@ void PeriodFormTest::runsEachAnnexForItsPeriod()
                                 u"TFrmRGF01 1/2 siconfi-rgf.xls"_s, u"TFrmRGF01 2/1 siconfi-rgf-camara.xls"_s,
                                 u"TFrmRGF05_K4R7 1/1 siconfi-rgf-camara.xls"_s,
                                 u"TFrmRGF07 2/1 siconfi-rgf-camara.xls"_s}));
+}
+
+void PeriodFormTest::onlyAFilledAnnexIsMarked()
+{
+    RecordedMessages boxes;
+    const PreviewReplaced preview;
+    registerForm(u"TFrmRREO02"_s, [&](QWidget *) { return new TFrmRREO02(*m_dm); });
+    open();
+    m_form->findChild<QLineEdit *>()->setText(m_office.sample(u"siconfi-bimestre-1.xls"_s));
+    QTest::keyClick(m_form->findChild<QLineEdit *>(), Qt::Key_Return);
+    auto *annex = m_form->findChild<QPushButton *>(u"LabAnexoII"_s);
+    const auto isMarkedAfter = [&](const QStringList &clicks) {
+        QTimer::singleShot(0, m_form.get(), [&clicks] {
+            const QWidget *form = QApplication::activeModalWidget();
+            for (const QString &button : clicks)
+                form->findChild<QPushButton *>(button)->click();
+        });
+        annex->click();
+        return annex->palette().color(QPalette::ButtonText) == Qt::red;
+    };
+    QVERIFY(!isMarkedAfter({u"btncancel"_s}));
+    QVERIFY(isMarkedAfter({u"BtnImprimir"_s, u"btncancel"_s}));
+    QVERIFY(isMarkedAfter({u"btncancel"_s})); // it is still filled
 }
 
 QTEST_MAIN(PeriodFormTest)
