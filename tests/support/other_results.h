@@ -50,6 +50,6 @@ inline OtherResults otherResults()
          storedTable(QStringLiteral("ORDEM ACUMULADA SALDO"),
                      {{1, 0, 0}, {2, 1101, 1102}, {6, 0, 0}, {7, 1111, 1112}})},
         {QStringLiteral("RREO_ANEXO12_AUX"),
-         storedTable(QStringLiteral("ORDEM ACUMULADA"), {{170, 1201}, {180, 18.5}})},
+         storedTable(QStringLiteral("ORDEM ACUMULADA ALTERACAO"), {{170, 1200, 0}, {180, 18.5, 1201.4}})},
     };
 }

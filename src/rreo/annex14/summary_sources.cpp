@@ -43,8 +43,8 @@ const std::vector<SummarySource> &summarySources()
         {91, u"RREO_ANEXO09_D", ORDEM, 5, {{u"ACUMULADA", u"PERIODO"}, {u"SALDO", u"SALDO"}}},
         {120, u"RREO_ANEXO11", ORDEM, 2, andBalance},
         {121, u"RREO_ANEXO11", ORDEM, 7, andBalance},
-        {130, health, ORDEM, 170, {{u"ACUMULADA", u"ACUMULADA"}}},
-        {130, health, ORDEM, 180, {{u"SALDO", u"ACUMULADA"}}, 15},
+        // The amount is the one of which the share was taken.
+        {130, health, ORDEM, 180, {{u"ACUMULADA", u"ALTERACAO"}, {u"SALDO", u"ACUMULADA"}}, 15},
     };
     return all;
 }

@@ -87,7 +87,7 @@ void SummaryTest::everyLineComesFromItsAnnex_data()
         {107, {1000, 1000, -1997, 0, 0, 0}},
         {120, {0, 0, 0, 1101, 0, 1102}},
         {121, {0, 0, 0, 1111, 0, 1112}},
-        {130, {0, 0, 0, 1201, 15, 18.5}},
+        {130, {0, 0, 0, 1201.4, 15, 18.5}},
     };
     const Table summary = summaryOf(otherResults(), 2016, 6);
     QCOMPARE(summary.count(), 50);
@@ -148,7 +148,7 @@ void SummaryTest::sharesStayInThousands()
     QCOMPARE(amountsOf(page, 50), std::vector<double>({0.8, 0, 0, 0.502, 62.75, 0}));
     QCOMPARE(amountsOf(page, 80), std::vector<double>({0, 0, 0, 0.801, 25, 27.5}));
     QCOMPARE(amountsOf(page, 90), std::vector<double>({0, 0, 0, 0.902, 0, 0.903}));
-    QCOMPARE(amountsOf(page, 130), std::vector<double>({0, 0, 0, 1.201, 15, 18.5}));
+    QCOMPARE(amountsOf(page, 130), std::vector<double>({0, 0, 0, 1.2014, 15, 18.5}));
 }
 
 void SummaryTest::itsReadersGetTheirCells()
@@ -171,7 +171,7 @@ void SummaryTest::itsReadersGetTheirCells()
                                               {119, u"B119=902 C119=903"_s},
                                               {134, u"B134=1001 C134=1002 D134=1003 E134=0"_s},
                                               {146, u"B146=1111 C146=1112"_s},
-                                              {156, u"B156=1201 C156=15 D156=18.5"_s},
+                                              {156, u"B156=1201.4 C156=15 D156=18.5"_s},
                                               {165, u"B165=0"_s}};
     for (const auto &[row, cells] : treasuryRows)
         QCOMPARE(treasury.row(row), cells);
@@ -186,7 +186,7 @@ void SummaryTest::itsReadersGetTheirCells()
                                            {68, QString()}, // credit operations have no place there
                                            {76, u"B76=1001 C76=1002 D76=1003 E76=0"_s},
                                            {80, u"C80=1101 E80=1102"_s},
-                                           {86, u"B86=1201 C86=15 E86=18.5"_s},
+                                           {86, u"B86=1201.4 C86=15 E86=18.5"_s},
                                            {89, u"B89=0"_s},
                                            {90, u"A90=FONTE"_s}};
     for (const auto &[row, cells] : courtRows)

@@ -145,7 +145,8 @@ void LastBimesterTest::theSummarySaysWhatThePagesSay_data()
     same(u"Aplicação"_s, 1, 11, u"ATIVOS(II)"_s, 3);
     same(u"Aplicação"_s, 2, 11, u"ATIVOS(II)"_s, 7);
     part = u"DESPESAS COM AÇÕES E SERVIÇOS PÚBLICOS DE SAÚDE"_s;
-    same(u"Despeas"_s, 1, 12, u"TOTAL DESPESAS COM AÇÕES"_s, 5);
+    // In December the share is of what was committed.
+    same(u"Despeas"_s, 1, 12, u"TOTAL DESPESAS COM AÇÕES"_s, 3);
     same(u"Despeas"_s, 3, 12, u"PERCENTUAL DE APLICAÇÃO"_s, 1);
 }
 
