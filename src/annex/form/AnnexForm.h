@@ -105,7 +105,7 @@ protected:
                                    const QString & /*path*/, const AtRow & /*atRow*/) const
     {
     }
-    // Whether the court of Maranhão takes such a run; if not, the user is told.
+    // Whether the court of Maranhão takes such a run. Where it takes others, the user is told.
     virtual bool courtTakes(const AnnexRun & /*run*/) const { return true; }
     virtual QStringList publicationRecords(const AnnexRun & /*run*/, const Tables & /*tables*/) const
     {

@@ -16,6 +16,7 @@ protected:
     QString periodLabel(const RunPeriod &period) const override;
     void fillTreasuryWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                               const AtRow &atRow) const override;
+    bool courtTakes(const AnnexRun & /*run*/) const override { return false; }
 
 private:
     void typePartnerships();

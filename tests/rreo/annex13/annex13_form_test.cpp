@@ -15,6 +15,7 @@ private slots:
     void aMissingTableLeavesTheOtherAlone();
     void matoGrossoDoSulIsToldThatItIsReady();
     void piauiHasItsOwnHeading();
+    void maranhaosWorkbookIsNotOffered();
 };
 
 void Annex13FormTest::whatIsTypedIsPrinted()
@@ -101,6 +102,18 @@ void Annex13FormTest::piauiHasItsOwnHeading()
     QCOMPARE(first.heading[0].text, u"ANEXO XVII"_s);
     QCOMPARE(first.heading[4].text, u"Referência:  Janeiro - Fevereiro/2016"_s);
     QCOMPARE(first.footer[0].right, QString()); // the ordinance is the Treasury's
+}
+
+// Nothing would be written into it.
+void Annex13FormTest::maranhaosWorkbookIsNotOffered()
+{
+    AnnexDesk desk(u"MA"_s);
+    TFrmRREO13 form(desk.dm);
+    form.courtWorkbook = u"tce-ma.xls"_s;
+    form.show();
+    desk.print(form, u"1"_s);
+    QVERIFY(form.hasCompleted());
+    QVERIFY2(desk.boxes.texts().filter(u"Planilha"_s).isEmpty(), qPrintable(desk.boxes.texts().join(u'|')));
 }
 
 int main(int argc, char **argv)
