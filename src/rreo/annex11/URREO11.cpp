@@ -49,11 +49,11 @@ void TFrmRREO11::chooseLinks()
     ParameterForm(
         u"Vínculos da Alienação de Ativos"_s,
         u"Informe os vínculos cuja despesa é paga com a receita de alienação. O começo do grupo "
-        "basta: \"12\" sem código vale para todos os grupos que começam com 12, e é o que vale "
-        "até a primeira confirmação. Com a lista vazia nenhuma despesa é considerada."_s,
+        "basta: \"12\" sem código vale para todos os grupos que começam com 12. Com a lista vazia "
+        "nenhuma despesa é considerada."_s,
         dm().store,
         {{.name = disposal::chosenLinks,
-          .stored = stored.value_or(Table(disposal::chosenLinksFields())),
+          .stored = stored.value_or(disposal::usualLinks()),
           .rules = {.key = u"VINGRUPO;VINCODIGO"_s},
           .columns = {{.field = u"VINGRUPO"_s, .title = u"GRUPO"_s, .width = 200, .editable = true},
                       {.field = u"VINCODIGO"_s, .title = u"CÓDIGO"_s, .width = 200, .editable = true}},

@@ -69,14 +69,9 @@ Table emptyTable()
     return Table(std::move(fields));
 }
 
-// Unless the accountant has listed others, the money stands in the groups that begin with 12.
 Table linksThatCount(const TRREO_ANX11_REC_DES::Input &input)
 {
-    if (input.chosenLinks && input.UF != "SP"_L1)
-        return *input.chosenLinks;
-    Table usual(disposal::chosenLinksFields());
-    usual.append({{u"VINGRUPO", u"12"_s}});
-    return usual;
+    return input.chosenLinks && input.UF != "SP"_L1 ? *input.chosenLinks : disposal::usualLinks();
 }
 
 // With the commitment that another one cancels.
@@ -135,6 +130,13 @@ void finish(BuiltLine &line)
 std::vector<Field> disposal::chosenLinksFields()
 {
     return {{u"VINGRUPO"_s, FieldType::Text, 255}, {u"VINCODIGO"_s, FieldType::Text, 255}};
+}
+
+Table disposal::usualLinks()
+{
+    Table usual(chosenLinksFields());
+    usual.append({{u"VINGRUPO", u"12"_s}});
+    return usual;
 }
 
 TRREO_ANX11_REC_DES::TRREO_ANX11_REC_DES(Connection &year, const Input &input, Progress &progress)

@@ -9,6 +9,8 @@ namespace disposal {
 // The fund links whose expense the town pays from sold assets, as its accountant has listed them.
 inline const QString chosenLinks = QStringLiteral("RREO_ANEXO11_PAR.XML");
 std::vector<Field> chosenLinksFields();
+// Until then: all groups that begin with 12.
+Table usualLinks();
 
 // GRUPO in the table.
 enum Block { Revenue = 1, Application = 3, Balance = 5 };

@@ -17,6 +17,7 @@ private slots:
     void rondoniaGetsItsCopy();
     void matoGrossoDoSulIsToldThatItIsReady();
     void linksAreTypedAndCount();
+    void theLastLinkCanBeRemoved();
     void thePublisherGetsEveryRecord();
 };
 
@@ -142,6 +143,24 @@ void Annex11FormTest::linksAreTypedAndCount()
     desk.print(form, u"1"_s);
     QCOMPARE(rowOf(desk.previews.at(0).sections[1], u"Investimentos"_s),
              u"Investimentos|66.000,00|62.000,00|35.000,00|35.000,00|27.000,00|0,00|31.000,00"_s);
+}
+
+// An empty list says that nothing was bought with sold assets.
+void Annex11FormTest::theLastLinkCanBeRemoved()
+{
+    AnnexDesk desk;
+    TFrmRREO11 form(desk.dm);
+    form.show();
+    QTimer::singleShot(0, &form, [&desk] {
+        const QWidget *links = QApplication::activeModalWidget();
+        desk.click(*links, u"btnRemover"_s); // "12", which counts until another list is stored
+        desk.click(*links, u"btnConfirmar"_s);
+    });
+    desk.click(form, u"BitBtn1"_s);
+    QCOMPARE(desk.dm.store.LOAD_XML_DB(disposal::chosenLinks).value().count(), 0);
+    desk.print(form, u"1"_s);
+    QCOMPARE(rowOf(desk.previews.at(0).sections[1], u"Investimentos"_s),
+             u"Investimentos|0,00|0,00|0,00|0,00|0,00|0,00|0,00"_s);
 }
 
 void Annex11FormTest::thePublisherGetsEveryRecord()
