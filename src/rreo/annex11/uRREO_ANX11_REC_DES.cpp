@@ -82,12 +82,18 @@ Movements withCancelled(const Movements &movements)
                              own == "M"_L1 ? QStringList(u"PKEMPA"_s) : QStringList());
 }
 
-// The same of commitments that were carried over. These have their category of then, and a cancellation
-// without one has that of what it cancels.
+// The same of commitments that were carried over. These have their category of then. A cancellation without
+// one, or without a fund link, has that of what it cancels.
 QString ofEarlierYears(QString condition)
 {
-    const QString category = u"COALESCE(NULLIF(DESPES.CATEC_ANT, ''), CANCELLED.CATEC_ANT, DESPES.CATEC)"_s;
-    return condition.replace("DESPES.CATEC"_L1, category) + u" AND DESDIS.BALCO LIKE '3211%'"_s;
+    for (const auto &[column, then] : {std::pair{u"CATEC"_s, u"CATEC_ANT"_s},
+                                       {u"VINGRUPO"_s, u"VINGRUPO"_s},
+                                       {u"VINCODIGO"_s, u"VINCODIGO"_s}}) {
+        condition.replace(
+            u"DESPES."_s + column,
+            u"COALESCE(NULLIF(DESPES.%1, ''), NULLIF(CANCELLED.%1, ''), DESPES.%2)"_s.arg(then, column));
+    }
+    return condition + u" AND DESDIS.BALCO LIKE '3211%'"_s;
 }
 
 template <typename Read>

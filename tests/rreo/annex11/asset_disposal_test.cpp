@@ -99,12 +99,12 @@ void AssetDisposalTest::whatIsCarriedOverCountsWhenItIsPaid()
     year.execute(u"INSERT INTO CADCLI (MEXER) VALUES ('2016')"_s);
     year.execute(
         u"INSERT INTO DESDIS (FICHA, BALCO, VINGRUPO, VINCODIGO) VALUES (1, '321110100', '124', '000')"_s);
-    // Neither has a category of this year, and the cancellation none of its own.
-    for (const char *commitment :
-         {"1, NULL, '4.6.90.71.01', '2015-05-05', 100.15", "2, 1, NULL, '2016-06-06', -20.05"})
+    // Neither has a category of this year, and the cancellation nothing of its own.
+    for (const char *commitment : {"1, NULL, '4.6.90.71.01', '124', '000', '2015-05-05', 100.15",
+                                   "2, 1, NULL, '', NULL, '2016-06-06', -20.05"})
         year.execute(
-            u"INSERT INTO DESPES (PKEMP, PKEMPA, CATEC_ANT, DATAE, VADEM, FICHA, VINGRUPO, VINCODIGO) "
-            "VALUES (%1, 1, '124', '000')"_s.arg(QLatin1StringView(commitment)));
+            u"INSERT INTO DESPES (PKEMP, PKEMPA, CATEC_ANT, VINGRUPO, VINCODIGO, DATAE, VADEM, FICHA) "
+            "VALUES (%1, 1)"_s.arg(QLatin1StringView(commitment)));
     for (const char *payment : {"1, 70.35, '2016-08-08'", "2, -0.25, '2016-08-09'"})
         year.execute(u"INSERT INTO RATEIO_PAGAMENTO (PKEMP, VALOR, DTLAN) VALUES (%1)"_s.arg(
             QLatin1StringView(payment)));
