@@ -83,7 +83,7 @@ private:
             columns << sum.expression + u' ' + sum.name;
         const Table rows =
             m_connection.query(uR"(SELECT IIF(SUBSTRING(M.CATEC_ANT FROM 5 FOR 2) = '91', 1, 0) INTRA,
-                       COALESCE(D.RPROC, IIF(D.BALCO STARTING WITH '3211', 'N', NULL)) RPROC,
+                       COALESCE(NULLIF(D.RPROC, ''), IIF(D.BALCO STARTING WITH '3211', 'N', NULL)) RPROC,
                        SUBSTRING(M.CODLO_ANT FROM 1 FOR 4) ORGAO, %1
                   FROM %2 INNER JOIN DESDIS D ON D.FICHA = M.FICHA
                  WHERE M.CODLO_ANT IS NOT NULL AND %3

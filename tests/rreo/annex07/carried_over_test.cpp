@@ -83,13 +83,14 @@ void CarriedOverTest::nothingCarriedOverLeavesTheTotals()
     QCOMPARE(lines.value(2, u"SALDO_TOTAL"), QVariant(0.0));
 }
 
-// The secretary of health is gone, its unprocessed line of the budget isn't marked, and 100.35 were taken
+// The secretary of health is gone, the unprocessed lines of the budget aren't marked, and 100.35 were taken
 // back without saying of what. All of it stands with its power, in the Treasury's rows too.
 void CarriedOverTest::everyCommitmentHasItsPlace()
 {
     SampleTown town;
     for (const QString &statement : {u"DELETE FROM TABORGAO WHERE PODER = '02' AND ORGAO = '04'"_s,
                                      u"UPDATE DESDIS SET RPROC = NULL WHERE FICHA = 8001"_s,
+                                     u"UPDATE DESDIS SET RPROC = '' WHERE FICHA = 8003"_s,
                                      u"INSERT INTO DESPES (PKEMP, PKEMPA, FICHA, DATAE, VADEM)"
                                      " VALUES (90001, 8011, 8001, '2016-10-03', -100.35)"_s})
         town.workingYear().execute(statement);
