@@ -251,8 +251,9 @@ Table healthCarriedOver(Connection &connection, const RunPeriod &period)
     // An annulment belongs to the year of what it annuls, and has its classification where it has none. What
     // is neither of health nor annuls anything drops out first.
     const QString carried =
-        u"WITH RESTOS AS (SELECT E.PKEMP, E.VADEM, E.DATAE, COALESCE(E.ANO_RESTO, O.ANO_RESTO, "
-        "EXTRACT(YEAR FROM COALESCE(O.DATAE, E.DATAE))) ANO FROM DESPES E INNER JOIN DESDIS F ON "
+        u"WITH RESTOS AS (SELECT E.PKEMP, E.VADEM, E.DATAE, COALESCE(NULLIF(E.ANO_RESTO, 0), "
+        "NULLIF(O.ANO_RESTO, 0), EXTRACT(YEAR FROM COALESCE(O.DATAE, E.DATAE))) ANO FROM DESPES E INNER JOIN "
+        "DESDIS F ON "
         "F.FICHA = E.FICHA LEFT JOIN DESPES O ON O.PKEMP = E.PKEMPA WHERE (E.CFPRO_ANT STARTING WITH '10' OR "
         "E.PKEMPA <> 0) AND F.EXTRA = 'S' AND F.RPROC IS "
         "DISTINCT FROM 'S' AND F.BALCO STARTING WITH '3211' AND "

@@ -24,6 +24,7 @@ private slots:
     void piauiTellsHealthByItsSource();
     void nothingIsTakenOffTwice();
     void aPeriodCountsTheYearsExpense();
+    void aYearOfZeroIsNone();
     void thousandsLeaveShares();
 };
 
@@ -239,6 +240,23 @@ void HealthTest::aPeriodCountsTheYearsExpense()
     HealthInput input = paidBySus();
     input.committedAsLiquidated = true;
     QCOMPARE(shown(linesOf(town, run, input), 180), u"27.17"_s);
+}
+
+// Neither the medicine for 30,000 nor what took 4,000 of it back tells the year, nor do 100.15 of 2014.
+void HealthTest::aYearOfZeroIsNone()
+{
+    SampleTown town;
+    for (const QString &statement : {u"UPDATE DESPES SET ANO_RESTO = 0"_s,
+                                     u"INSERT INTO DESPES (PKEMP, FICHA, DATAE, VADEM, CFPRO_ANT, ANO_RESTO)"
+                                     " VALUES (90001, 8001, '2014-12-30', 100.15, '10.301.0005', 0)"_s})
+        town.workingYear().execute(statement);
+    const Table lines = linesOf(town, runOf(6), paidBySus());
+    QStringList years;
+    for (const int row : lines.rows()) {
+        if (lines.integer(row, u"GRUPO") == 50)
+            years << lines.text(row, u"NOME") + u' ' + shown(lines, lines.integer(row, u"ORDEM"));
+    }
+    QCOMPARE(years, QStringList({u"Inscritos em 2014 100.15"_s, u"Inscritos em 2015 6000.00"_s}));
 }
 
 void HealthTest::thousandsLeaveShares()
