@@ -23,7 +23,7 @@ Cursor::Cursor(Table table)
 void Cursor::setFilter(const QString &text)
 {
     m_filter = Filter(text);
-    if (!isValid() || !m_filter.accepts(m_table, m_row))
+    if (!isValid() || !accepts(m_row))
         first();
 }
 
@@ -35,7 +35,7 @@ void Cursor::setOrder(const QString &columns)
 std::vector<int> Cursor::rows() const
 {
     std::vector<int> rows = m_table.rows();
-    std::erase_if(rows, [this](int row) { return !m_filter.accepts(m_table, row); });
+    std::erase_if(rows, [this](int row) { return !accepts(row); });
     if (m_order.empty())
         return rows;
     std::stable_sort(rows.begin(), rows.end(), [this](int left, int right) {

@@ -13,6 +13,7 @@ public:
 
     void setFilter(const QString &text);
     const QString &filter() const { return m_filter.text(); }
+    bool accepts(int row) const { return m_filter.accepts(m_table, row); }
     // Columns separated by ";"; rows that are equal in them keep the order in which they came.
     void setOrder(const QString &columns);
 

@@ -236,11 +236,11 @@ std::vector<int> TableModel::orderedRows() const
 
 void TableModel::showRowChanged(int tableRow)
 {
-    if (!m_cursor.filter().isEmpty())
-        showRowsLater(); // it may have come into the filter, or left it
-    if (tableRow >= static_cast<int>(m_positions.size()))
-        return;
-    const int position = m_positions[static_cast<std::size_t>(tableRow)];
+    const bool isKnown = tableRow < static_cast<int>(m_positions.size());
+    const int position = isKnown ? m_positions[static_cast<std::size_t>(tableRow)] : -1;
+    // Only when it came into the filter, or left it: a row that is typed in doesn't move to its new order.
+    if (m_cursor.accepts(tableRow) != (position >= 0))
+        showRowsLater();
     if (position >= 0)
         emit dataChanged(index(position, 0), index(position, columnCount() - 1));
 }
