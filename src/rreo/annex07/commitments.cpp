@@ -22,6 +22,7 @@ Table readCommitments(Connection &connection)
         " WHERE DESDIS.BALCO LIKE '3211%' AND DESPES.VADEM >= 0"_s);
     table.addField({u"ERROCODLO"_s, FieldType::Boolean});
     table.addField({u"ERROCATEC"_s, FieldType::Boolean});
+    table.addField({u"ALTERADO"_s, FieldType::Boolean});
     return table;
 }
 
@@ -44,6 +45,7 @@ void setIfOther(Table &table, int row, QStringView column, const QVariant &value
 CarriedOverCommitments::CarriedOverCommitments(Connection &connection, const QString &UF)
     : m_connection(connection)
     , m_table(readCommitments(connection))
+    , m_stored(m_table.clone())
 {
     if (UF == "SP"_L1)
         m_chart.emplace(connection);
@@ -53,11 +55,12 @@ CarriedOverCommitments::CarriedOverCommitments(Connection &connection, const QSt
     for (const int row : m_table.rows())
         check(row);
     m_table.acceptChanges();
-    m_stored = m_table.clone();
 }
 
 void CarriedOverCommitments::check(int row)
 {
+    // First, so that a list of wrong rows keeps this one while it is being corrected.
+    setIfOther(m_table, row, u"ALTERADO", isChanged(row));
     setIfOther(m_table, row, u"ERROCODLO", !m_units.contains(m_table.text(row, u"CODLO_ANT")));
     setIfOther(m_table, row, u"ERROCATEC", isWrongCategory(m_table.text(row, u"CATEC_ANT")));
 }

@@ -15,7 +15,7 @@ class CarriedOverCommitments
 public:
     CarriedOverCommitments(Connection &connection, const QString &UF);
 
-    // ERROCODLO and ERROCATEC tell which rows the report cannot place.
+    // ERROCODLO and ERROCATEC tell which rows the report cannot place, ALTERADO which are not stored yet.
     const Table &table() const { return m_table; }
     void check(int row);
 

@@ -23,7 +23,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const QString wrongOnly = u"ERROCODLO = TRUE AND ERROCATEC = TRUE"_s;
+const QString wrongOnly = u"(ERROCODLO = TRUE AND ERROCATEC = TRUE) OR ALTERADO = TRUE"_s;
 constexpr QRgb wrong = 0xFF0000;
 constexpr QRgb typedHere = 0xF7F4B3;
 

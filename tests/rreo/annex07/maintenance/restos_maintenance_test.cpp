@@ -17,6 +17,7 @@ class RestosMaintenanceTest : public QObject
 private slots:
     void aRowIsStoredWhenItIsLeft();
     void unitsAndCategoriesCanBeLookedUp();
+    void aWrongRowStaysInViewUntilItIsStored();
     void colleaguesDoNotUndoEachOther();
     void whatIsRefusedStaysAndKeepsNobodyBack();
     void annulmentsFollowTheirCommitments();
@@ -58,6 +59,18 @@ struct Desk : AnnexDesk
     void goTo(int PKEMP) const
     {
         grid->setCurrentRow(rowOf(PKEMP));
+        QCoreApplication::processEvents();
+    }
+
+    // F1 or F2, and the last one of the list.
+    void lookUp(Qt::Key key) const
+    {
+        QTimer::singleShot(0, form.get(), [] {
+            QWidget *search = QApplication::activeModalWidget();
+            search->findChild<QAbstractButton *>(u"BtnUltimo"_s)->click();
+            search->findChild<QAbstractButton *>(u"BitOk"_s)->click();
+        });
+        QTest::keyClick(grid, key);
         QCoreApplication::processEvents();
     }
 
@@ -109,20 +122,39 @@ void RestosMaintenanceTest::unitsAndCategoriesCanBeLookedUp()
     Desk desk;
     desk.open();
     desk.goTo(8011);
-    for (const int key : {Qt::Key_F1, Qt::Key_F2}) {
-        QTimer::singleShot(0, desk.form.get(), [] {
-            QWidget *search = QApplication::activeModalWidget();
-            search->findChild<QAbstractButton *>(u"BtnUltimo"_s)->click();
-            search->findChild<QAbstractButton *>(u"BitOk"_s)->click();
-        });
-        QTest::keyClick(desk.grid, static_cast<Qt::Key>(key));
-    }
+    desk.lookUp(Qt::Key_F1);
+    desk.lookUp(Qt::Key_F2);
     const Table &table = desk.grid->table()->table();
     QCOMPARE(table.text(desk.rowOf(8011), u"CODLO_ANT"), u"020701"_s);
     QCOMPARE(table.text(desk.rowOf(8011), u"CATEC_ANT"), u"9.9.99.99.00"_s);
     desk.boxes.answerWith({Answer::Yes});
     desk.form->reject();
     QCOMPARE(desk.stored(8011), u"020701 9.9.99.99.00"_s);
+}
+
+// In a list by unit too, where its new one belongs elsewhere.
+void RestosMaintenanceTest::aWrongRowStaysInViewUntilItIsStored()
+{
+    Desk desk;
+    desk.town.workingYear().execute(
+        u"UPDATE DESPES SET CODLO_ANT = PKEMP, CATEC_ANT = NULL WHERE PKEMP IN (8011, 8021, 8031)"_s);
+    desk.town.workingYear().close();
+    desk.open();
+    desk.click(*desk.form, u"chErros"_s);
+    desk.grid->sortByColumn(0, Qt::AscendingOrder);
+    desk.goTo(8021);
+    desk.lookUp(Qt::Key_F1);
+    QCOMPARE(desk.grid->currentRow(), desk.rowOf(8021));
+    desk.lookUp(Qt::Key_F2);
+    QCOMPARE(desk.grid->currentRow(), desk.rowOf(8021));
+    QCOMPARE(desk.grid->model()->rowCount(), 3);
+
+    desk.goTo(8031);
+    QCOMPARE(desk.stored(8021), u"020701 9.9.99.99.00"_s);
+    QCOMPARE(desk.grid->currentRow(), desk.rowOf(8031));
+    QTRY_COMPARE(desk.grid->model()->rowCount(), 2);
+    QCOMPARE(desk.boxes.texts(), QStringList());
+    desk.form->reject();
 }
 
 void RestosMaintenanceTest::colleaguesDoNotUndoEachOther()
