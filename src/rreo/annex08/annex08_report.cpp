@@ -6,7 +6,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-enum class Shows { revenue, expense, value, balance, quarter };
+enum class Shows { revenue, expense, value, balance, valueOfBimester };
 
 // A table of the page.
 struct Part
@@ -26,7 +26,7 @@ std::vector<Part> partsOfPage()
         {u"RECEITAS DO FUNDEB"_s, {4, 5}, Shows::revenue},
         {u"DESPESAS DO FUNDEB"_s, {6}, Shows::expense},
         {u"DEDUÇÕES PARA FINS DE LIMITE DO FUNDEB"_s, {7}, Shows::value},
-        {u"CONTROLE DA UTILIZAÇÃO DE RECURSOS NO EXERCÍCIO SUBSEQÜENTE"_s, {8}, Shows::quarter},
+        {u"CONTROLE DA UTILIZAÇÃO DE RECURSOS NO EXERCÍCIO SUBSEQÜENTE"_s, {8}, Shows::valueOfBimester},
         {u"MANUTENÇÃO E DESENVOLVIMENTO DO ENSINO - DESPESAS CUSTEADAS COM A RECEITA RESULTANTE DE IMPOSTOS"
          " E RECURSOS DO FUNDEB"_s,
          {9},
@@ -46,11 +46,11 @@ std::vector<Part> partsOfPage()
         {u"INDICADORES DO FUNDEB"_s, {2}, Shows::value}};
 }
 
-// The court of Piauí shows the indicators before the money of the next year, which is told for no quarter.
+// The court of Piauí shows the indicators before the money of the next year, which is told for no bimester.
 std::vector<Part> partsOfPiauiPage()
 {
     std::vector<Part> parts = partsOfPage();
-    const auto control = std::ranges::find(parts, Shows::quarter, &Part::shows);
+    const auto control = std::ranges::find(parts, Shows::valueOfBimester, &Part::shows);
     control->shows = Shows::value;
     std::rotate(control, std::prev(parts.end()), parts.end());
     return parts;
@@ -83,9 +83,9 @@ std::vector<Column> columnsOf(const Part &part, const RunPeriod &period)
         return {title,
                 {.head = u"SALDO ATÉ O BIMESTRE"_s, .width = 15},
                 {.head = u"CANCELADO EM %1\n(g)"_s.arg(period.last.year()), .width = 15}};
-    case Shows::quarter:
+    case Shows::valueOfBimester:
         if (period.kind == RunPeriod::Kind::Bimester)
-            return {title, {.head = u"VALOR\n%1º TRIMESTRE"_s.arg(period.text.left(1)), .width = 15}};
+            return {title, {.head = u"VALOR\n%1º BIMESTRE"_s.arg(period.text.left(1)), .width = 15}};
         break; // months and days have no such number
     case Shows::value:
         break;

@@ -17,7 +17,7 @@ private slots:
     void keepsTheEntitysOption();
     void rondoniaGetsItsCopy();
     void courtsHaveTheirHeading();
-    void monthsAreNoQuarters();
+    void bimestersHaveANumber();
     void thePublisherGetsItsRecords();
     void piauisOwnEditionLeavesTheOtherAlone();
 };
@@ -138,14 +138,19 @@ void Annex08FormTest::courtsHaveTheirHeading()
     QCOMPARE(desk.previews.at(0).sections[0].heading[0].text, u"ANEXO XVIII"_s);
 }
 
-void Annex08FormTest::monthsAreNoQuarters()
+void Annex08FormTest::bimestersHaveANumber()
 {
     AnnexDesk desk(u"RS"_s);
     TFrmRREO08 form(desk.dm);
     form.show();
+    const auto headOf = [&desk](std::size_t page) {
+        return sectionWith(desk.previews.at(page), u"EXERCÍCIO SUBSEQÜENTE"_s).columns.back().head;
+    };
+    desk.print(form, u"6"_s);
+    QCOMPARE(headOf(0), u"VALOR\n6º BIMESTRE"_s);
     desk.click(form, u"mes"_s);
     desk.print(form, u"03"_s);
-    QCOMPARE(sectionWith(desk.previews.at(0), u"EXERCÍCIO SUBSEQÜENTE"_s).columns.back().head, u"VALOR"_s);
+    QCOMPARE(headOf(1), u"VALOR"_s);
 }
 
 // Revenue: forecast, received so far. Expense: budget, its changes, liquidated in the period and so far.
