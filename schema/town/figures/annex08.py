@@ -53,10 +53,7 @@ def line_table(town, bimester):
 
     table = {line: amounts() for line in LINES}
     table |= {line: revenue(accounts) for line, accounts in RECEIVED.items()}
-    table |= {line: revenue(accounts, -1) for line, accounts in KEPT_FOR_FUNDEB.items()}
-    # Of what was given back only the entries count, not their forecast.
-    table |= {line: revenue(accounts, -1) | {"PREV_INICIAL": Decimal(0), "PREV_ATUAL": Decimal(0)}
-              for line, accounts in GIVEN_BACK.items()}
+    table |= {line: revenue(accounts, -1) for line, accounts in (GIVEN_BACK | KEPT_FOR_FUNDEB).items()}
     table |= {line: expense(budget_lines) for line, budget_lines in SPENT.items()}
     for line, parts in TOTALS:
         table[line] |= {c: sum(table[abs(p)][c] * (1 if p > 0 else -1) for p in parts) for c in COLUMNS}

@@ -63,6 +63,13 @@ std::vector<Source> deductionSources(const RunPeriod &period)
     return {{deductingReceipts(), share}, {deductingReceipts(), soFar}};
 }
 
+std::vector<Source> discountSources(const RunPeriod &period)
+{
+    const Movements accounts = withFundLink(revenueLevels(inPeriod(period)));
+    return {{accounts, {.column = u"PREV_INICIAL"_s, .factor = -1, .amount = u"ORCADA_INICIAL"_s}},
+            {accounts, {.column = u"PREV_ATUAL"_s, .factor = -1, .amount = u"ORCADA_ATUAL"_s}}};
+}
+
 std::vector<Source> fundebShareSources(const RunPeriod &period, QStringView codes)
 {
     const Movements share{
@@ -138,6 +145,8 @@ std::vector<Source> sourcesOf(const LineCondition &condition, const RunPeriod &p
         return revenueSources(period, knownFundLink);
     case Books::deductions:
         return deductionSources(period);
+    case Books::discounts:
+        return discountSources(period);
     case Books::fundebShare:
         return fundebShareSources(period, condition.condition);
     case Books::fundebRefunds:

@@ -41,6 +41,7 @@ enum class Books {
     revenue,       // forecast and receipts of revenue accounts
     linkedRevenue, // the same, of accounts with a known fund link
     deductions,    // taken back from the accounts
+    discounts,     // what is expected to be taken back, on accounts of its own
     fundebShare,   // of transfers, kept back for FUNDEB; the condition is the pattern of their codes
     fundebRefunds, // taken back from what FUNDEB transferred
     expense,       // appropriation, commitments, liquidations, what stays unprocessed

@@ -109,6 +109,9 @@ std::vector<Asked> asked(const LineCondition &condition, const RunPeriod &period
     case Books::deductions:
         return {{u"PERIODO"_s, u"-R.VAREC"_s, deduction + between},
                 {u"ACUMULADO"_s, u"-R.VAREC"_s, deduction + until}};
+    case Books::discounts:
+        return {{u"PREV_INICIAL"_s, u"-A.ORCADA_INICIAL"_s, accounts + u" WHERE 1 = 1"_s},
+                {u"PREV_ATUAL"_s, u"-A.ORCADA_ATUAL"_s, accounts + u" WHERE 1 = 1"_s}};
     case Books::fundebShare: {
         const QString share = u"DEDUCOES_FUNDEB(%1, '%2') WHERE 1 = 1"_s.arg(dates, condition.condition);
         return {{u"PREV_INICIAL"_s, u"ABS(PREV_INICIAL)"_s, share},

@@ -23,6 +23,7 @@ private slots:
     void eachStateHasItsLines_data();
     void eachStateHasItsLines();
     void bahiaCountsTheOthersOnce();
+    void expectedDiscountsStandWithTheRefunds();
     void thousandsLeaveShares();
     void piauiNarrowsTheEducationSalary();
     void piauiTakesOffWhatWasGivenBack();
@@ -196,6 +197,29 @@ void EducationTest::bahiaCountsTheOthersOnce()
     QCOMPARE(shown(lines, 128), u"1340000.00"_s);
     QCOMPARE(shown(lines, 133), u"77.77"_s);
     QCOMPARE(shown(lines, 133, u"EMPENHADO_ACUM"_s), u"90.09"_s);
+}
+
+// Of a tax on services of 450,000, 1,500.25 are expected to be let off, and 200.20 of one on sales.
+void EducationTest::expectedDiscountsStandWithTheRefunds()
+{
+    SampleTown town;
+    for (const QString &statement :
+         {u"INSERT INTO RECDIS (FICHA, CODRE, TOTOR) VALUES (1901, '9113.05.00.00', -1500.15)"_s,
+          u"INSERT INTO RECALP (FICHA, DTLAN, VALOR) VALUES (1901, '2016-07-01', -0.10)"_s,
+          u"INSERT INTO RECDIS (FICHA, CODRE, TOTOR) VALUES (1902, '9210.11.12.08', -200.20)"_s})
+        town.workingYear().execute(statement);
+    const Table lines = linesOf(town, runOf(6));
+    QCOMPARE(shown(lines, 25, u"PREV_INICIAL"), u"1500.15"_s);
+    QCOMPARE(shown(lines, 25, u"PREV_ATUAL"), u"1500.25"_s);
+    QCOMPARE(shown(lines, 20, u"PREV_ATUAL"), u"448499.75"_s);
+    QCOMPARE(shown(lines, 10, u"PREV_ATUAL"), u"99799.80"_s);
+
+    // In Piauí its account may have the code of the tax behind a 9.
+    town.workingYear().execute(u"UPDATE RECDIS SET CODRE = '9111.30.50' WHERE FICHA = 1901"_s);
+    Progress progress;
+    const AnnexResult result =
+        computePiauiEducation(runOf(6, u"PI"_s), {}, {}, {town.workingYear()}, progress);
+    QCOMPARE(shown(result.tables.front().table, 25, u"PREV_ATUAL"), u"1500.25"_s);
 }
 
 void EducationTest::thousandsLeaveShares()
