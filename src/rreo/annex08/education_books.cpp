@@ -108,10 +108,6 @@ std::vector<Source> expenseSources(const RunPeriod &period)
         sources.push_back(
             {stillOpen(period, yearEnd(period)),
              {.column = u"RESTOS"_s, .condition = u"COMMITTED = 1"_s, .amount = u"NPROCESSADO"_s}});
-    for (Source &source : sources) {
-        QString &condition = source.share.condition;
-        condition = condition.isEmpty() ? knownFundLink : condition + u" AND "_s + knownFundLink;
-    }
     return sources;
 }
 
@@ -184,13 +180,14 @@ std::vector<Source> sourcesOf(const LineCondition &condition, const RunPeriod &p
     return {};
 }
 
-LineSums::Share shareOf(const LineCondition &condition, LineSums::Share share)
+LineSums::Share shareOf(const LineCondition &condition, LineSums::Share share, const QString &ofTaxes)
 {
     share.line = condition.line;
     // That of a FUNDEB share has been answered by the procedure.
     if (condition.books == Books::fundebShare)
         return share;
     QString own = u'(' + condition.condition.toString() + u')';
+    own.replace("OF_TAXES"_L1, u'(' + ofTaxes + u')');
     // These are found by the account from which they take.
     if (condition.books == Books::deductions || condition.books == Books::fundebRefunds)
         own.replace("RECDIS."_L1, "T."_L1);
@@ -207,7 +204,7 @@ EducationSums readEducation(Connection &connection, const EducationLayout &layou
     EducationSums sums;
     for (const LineCondition &condition : layout.conditions) {
         for (const Source &source : sourcesOf(condition, period)) {
-            const LineSums::Share share = shareOf(condition, source.share);
+            const LineSums::Share share = shareOf(condition, source.share, layout.ofTaxes);
             readings.add(source.movements, share);
             if (share.column == "ACUMULADO"_L1)
                 sums.queries.emplace(share.line, plainQuery(source.movements, share, layout.parameters));

@@ -98,6 +98,7 @@ struct EducationLayout
     bool surplusInEveryPeriod = false;  // and not in December alone
     bool surplusOfYearBefore = false;   // told by that year's own books
     bool numberedForRioGrandeDoNorte = false;
+    QString ofTaxes = {};       // what OF_TAXES means in the conditions of expense: that taxes paid for it
     Parameters parameters = {}; // of the conditions
 };
 

@@ -13,6 +13,8 @@ constexpr Validity saoPaulo{.state = u"SP"};
 constexpr Validity notRondonia{.exceptState = u"RO"};
 
 constexpr int others = 133;
+constexpr int educationSalary = 151;
+constexpr int educationCredit = 152;
 
 constexpr LineCondition conditions[] = {
     {3, Books::revenue, u"RECDIS.CODRE LIKE '1112.02%' AND RECDIS.TIPO = 'ED'"},
@@ -117,69 +119,67 @@ constexpr LineCondition conditions[] = {
     {122, Books::expense,
      u"DESDIS.CFPRO LIKE '12.365%' AND DESDIS.TIPO IN ('FM', 'FO') AND DESDIS.EDCRECHE = 'S'"},
     {123, Books::expense,
-     u"DESDIS.CFPRO LIKE '12.365%' AND DESDIS.TIPO IN ('EI', 'ED') AND (VINCODIGO.TIPO = 'R' OR "
-     u"VINCODIGO.TIPO IS NULL) AND DESDIS.EDCRECHE = 'S'"},
+     u"DESDIS.CFPRO LIKE '12.365%' AND DESDIS.TIPO IN ('EI', 'ED') AND OF_TAXES AND DESDIS.EDCRECHE = 'S'"},
     {125, Books::expense,
      u"DESDIS.CFPRO LIKE '12.365%' AND DESDIS.TIPO IN ('FM', 'FO') AND DESDIS.EDPREESCOLA = 'S'"},
     {126, Books::expense,
-     u"DESDIS.CFPRO LIKE '12.365%' AND DESDIS.TIPO IN ('EI', 'ED') AND (VINCODIGO.TIPO = 'R' OR "
-     u"VINCODIGO.TIPO IS NULL) AND DESDIS.EDPREESCOLA = 'S'"},
+     u"DESDIS.CFPRO LIKE '12.365%' AND DESDIS.TIPO IN ('EI', 'ED') AND OF_TAXES AND DESDIS.EDPREESCOLA = "
+     u"'S'"},
     {128, Books::expense,
      u"DESDIS.CFPRO SIMILAR TO '12.(121|122|123|124|125|126|128|131|361|366|367|368|845)%' AND DESDIS.TIPO "
      u"IN ('FM', 'FO')",
      bahia},
     {128, Books::expense, u"DESDIS.CFPRO SIMILAR TO '12.(361|366|367)%' AND DESDIS.TIPO IN ('FM', 'FO')"},
-    {129, Books::expense,
-     u"DESDIS.CFPRO LIKE '12.361%' AND DESDIS.TIPO IN ('EF', 'ED') AND (VINCODIGO.TIPO = 'R' OR "
-     u"VINCODIGO.TIPO IS NULL)",
+    {129, Books::expense, u"DESDIS.CFPRO LIKE '12.361%' AND DESDIS.TIPO IN ('EF', 'ED') AND OF_TAXES",
      saoPaulo},
     {129, Books::expense,
-     u"DESDIS.CFPRO SIMILAR TO '12.(361|366|367)%' AND DESDIS.TIPO IN ('EF', 'ED') AND (VINCODIGO.TIPO = 'R' "
-     u"OR VINCODIGO.TIPO IS NULL) AND DESPES.VINGRUPO || DESPES.VINCODIGO NOT IN (SELECT RECDIS.VINGRUPO || "
-     u"RECDIS.VINCODIGO FROM RECDIS WHERE RECDIS.CODRE LIKE '1325.01.05%')",
+     u"DESDIS.CFPRO SIMILAR TO '12.(361|366|367)%' AND DESDIS.TIPO IN ('EF', 'ED') AND OF_TAXES AND "
+     u"COALESCE(DESPES.VINGRUPO || DESPES.VINCODIGO, '') NOT IN (SELECT RECDIS.VINGRUPO || RECDIS.VINCODIGO "
+     u"FROM RECDIS WHERE RECDIS.CODRE LIKE '1325.01.05%' AND RECDIS.VINGRUPO || RECDIS.VINCODIGO <> '')",
      rondonia},
     {129, Books::expense,
      u"DESDIS.CFPRO SIMILAR TO '12.(121|122|123|124|125|126|128|131|361|366|367|368|845)%' AND DESDIS.TIPO "
-     u"IN ('EF', 'ED') AND (VINCODIGO.TIPO = 'R' OR VINCODIGO.TIPO IS NULL)",
+     u"IN ('EF', 'ED') AND OF_TAXES",
      bahia},
     {129, Books::expense,
-     u"DESDIS.CFPRO SIMILAR TO '12.(361|366|367)%' AND DESDIS.TIPO IN ('EF', 'ED') AND (VINCODIGO.TIPO = 'R' "
-     u"OR VINCODIGO.TIPO IS NULL)"},
+     u"DESDIS.CFPRO SIMILAR TO '12.(361|366|367)%' AND DESDIS.TIPO IN ('EF', 'ED') AND OF_TAXES"},
     {130, Books::expense, u"DESDIS.CFPRO LIKE '12.362%' AND DESDIS.TIPO = 'NV'"},
     {131, Books::expense, u"DESDIS.CFPRO LIKE '12.364%' AND DESDIS.TIPO = 'NV'"},
     {132, Books::expense, u"DESDIS.CFPRO LIKE '12.363%' AND DESDIS.TIPO = 'NV'"},
     {others, Books::expense, u"DESDIS.CFPRO LIKE '12%' AND VINCODIGO.TIPO = 'O'", bahia}, // see below
     {133, Books::expense,
      u"DESDIS.CFPRO LIKE '12%' AND DESDIS.CFPRO NOT SIMILAR TO '12.36(1|2|3|4|5|6|7)%' AND DESDIS.TIPO IN "
-     u"('EI', 'EF', 'ED') AND VINCODIGO.TIPO = 'R'"},
+     u"('EI', 'EF', 'ED') AND OF_TAXES"},
     {142, Books::cancellations,
      u"DESDIS.BALCO LIKE '3211%' AND DESPES.TIPO IN ('EI', 'EF', 'FM', 'FO', 'ED')"},
     {150, Books::revenue,
      u"RECDIS.CODRE LIKE '1325.01.05%' AND RECDIS.TIPO IN ('EF', 'EI', 'ED', 'QE') AND RECDIS.VINGRUPO || "
      u"RECDIS.VINCODIGO IN (SELECT DESDIS.VINGRUPO || DESDIS.VINCODIGO FROM DESDIS INNER JOIN VINCODIGO V ON "
      u"V.VINGRUPO = DESDIS.VINGRUPO AND V.VINCODIGO = DESDIS.VINCODIGO WHERE V.TIPO = 'R')"},
-    {151, Books::expense,
+    {educationSalary, Books::expense,
      u"DESDIS.CFPRO SIMILAR TO '12.(121|122|123|124|125|126|128|131|361|366|367|368|845)%' AND DESDIS.TIPO "
      u"IN ('EF', 'QE') AND DESPES.VINGRUPO || DESPES.VINCODIGO IN (SELECT RECDIS.VINGRUPO || "
-     u"RECDIS.VINCODIGO FROM RECDIS WHERE RECDIS.CODRE LIKE '1721.35.01%')",
+     u"RECDIS.VINCODIGO FROM RECDIS WHERE RECDIS.CODRE LIKE '1721.35.01%' AND RECDIS.VINGRUPO || "
+     u"RECDIS.VINCODIGO <> '')",
      bahia},
-    {151, Books::expense,
+    {educationSalary, Books::expense,
      u"DESDIS.TIPO IN ('EF', 'QE') AND DESDIS.FUNCAO = '12' AND DESDIS.SUBFUNCAO IN ('361', '365') AND "
      u"DESPES.VINGRUPO || DESPES.VINCODIGO IN (SELECT RECDIS.VINGRUPO || RECDIS.VINCODIGO FROM RECDIS WHERE "
-     u"RECDIS.CODRE LIKE '1721.35.01%')"},
-    {152, Books::expense,
+     u"RECDIS.CODRE LIKE '1721.35.01%' AND RECDIS.VINGRUPO || RECDIS.VINCODIGO <> '')"},
+    {educationCredit, Books::expense,
      u"DESDIS.EXTRA <> 'S' AND DESDIS.TIPO IN ('EF', 'EI', 'ED', 'NV') AND DESDIS.FUNCAO = '12' AND "
      u"DESPES.VINGRUPO || DESPES.VINCODIGO IN (SELECT RECDIS.VINGRUPO || RECDIS.VINCODIGO FROM RECDIS WHERE "
-     u"RECDIS.CODRE SIMILAR TO '(2114|2123).01.00%')"},
+     u"RECDIS.CODRE SIMILAR TO '(2114|2123).01.00%' AND RECDIS.VINGRUPO || RECDIS.VINCODIGO <> '')"},
     {153, Books::expense,
      u"DESDIS.EXTRA <> 'S' AND DESDIS.TIPO IN ('EF', 'EI', 'ED') AND DESDIS.FUNCAO = '12' AND VINCODIGO.TIPO "
      u"= 'O' AND DESPES.VINGRUPO || DESPES.VINCODIGO NOT IN (SELECT RECDIS.VINGRUPO || RECDIS.VINCODIGO FROM "
-     u"RECDIS WHERE RECDIS.CODRE LIKE '1721.35.01%')",
+     u"RECDIS WHERE RECDIS.CODRE LIKE '1721.35.01%' AND RECDIS.VINGRUPO || RECDIS.VINCODIGO <> '')",
      bahia},
     {153, Books::expense,
-     u"DESDIS.EXTRA <> 'S' AND DESDIS.TIPO IN ('EF', 'EI', 'ED') AND DESDIS.FUNCAO = '12' AND VINCODIGO.TIPO "
-     u"<> 'R' AND DESPES.VINGRUPO || DESPES.VINCODIGO NOT IN (SELECT RECDIS.VINGRUPO || RECDIS.VINCODIGO "
-     u"FROM RECDIS WHERE RECDIS.CODRE LIKE '1721.35.01%')"},
+     u"DESDIS.EXTRA <> 'S' AND DESDIS.TIPO IN ('EF', 'EI', 'ED') AND DESDIS.FUNCAO = '12' AND "
+     u"NULLIF(VINCODIGO.TIPO, '') <> 'R' AND DESPES.VINGRUPO || DESPES.VINCODIGO NOT IN (SELECT "
+     u"RECDIS.VINGRUPO || RECDIS.VINCODIGO FROM RECDIS WHERE RECDIS.CODRE LIKE '1721.35.01%' AND "
+     u"RECDIS.VINGRUPO || RECDIS.VINCODIGO <> '')"},
     {161, Books::balances, u"DESDIS.BALCO LIKE '3211%' AND DESPES.TIPO IN ('EI', 'EF', 'ED')"},
     {161, Books::cancellations, u"DESDIS.BALCO LIKE '3211%' AND DESPES.TIPO IN ('EI', 'EF', 'ED')"},
     {162, Books::balances, u"DESDIS.BALCO LIKE '3211%' AND DESPES.TIPO IN ('FM', 'FO')"},
@@ -280,6 +280,19 @@ std::vector<LineCondition> conditionsOf(const QString &UF)
     return firstOnes;
 }
 
+// Expense is paid from taxes where its fund link says so. One that nobody linked, or whose link isn't known,
+// counts as such too, unless a line of other money takes it.
+QString paidFromTaxes(const QString &UF)
+{
+    QStringList elsewhere;
+    for (const LineCondition &condition : conditionsOf(UF)) {
+        if (condition.line == educationSalary || condition.line == educationCredit)
+            elsewhere << u'(' + condition.condition.toString() + u')';
+    }
+    return u"VINCODIGO.TIPO = 'R' OR (COALESCE(VINCODIGO.TIPO, '') = '' AND (%1) IS NOT TRUE)"_s.arg(
+        elsewhere.join(" OR "_L1));
+}
+
 // The court of Bahia has there what stands on none of the lines 122 to 132 and 151 to 153.
 QString othersInBahia()
 {
@@ -305,7 +318,8 @@ EducationLayout treasuryLayout(const QString &UF)
                            .uncovered = {101, 102, 106, 107},
                            .spentForMinimum = {144, 205},
                            .surplusOfYearBefore = UF == rondonia.state,
-                           .numberedForRioGrandeDoNorte = true};
+                           .numberedForRioGrandeDoNorte = true,
+                           .ofTaxes = paidFromTaxes(UF)};
     if (UF == bahia.state) {
         static const QString condition = othersInBahia();
         std::ranges::find(layout.conditions, others, &LineCondition::line)->condition = condition;

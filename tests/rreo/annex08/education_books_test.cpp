@@ -22,7 +22,7 @@ private slots:
 private:
     bool isAskedBefore(const std::vector<LineCondition> &conditions, const RunPeriod &period);
     std::map<QString, double> askedFor(const LineCondition &condition, const RunPeriod &period,
-                                       const Parameters &parameters);
+                                       const EducationLayout &layout);
     void addFundLinks();
     void addRevenue();
     void addExpense();
@@ -63,7 +63,7 @@ std::vector<Asked> askedOfExpense(const RunPeriod &period)
     const QString between = u" BETWEEN %1 AND %2"_s.arg(sqlDate(period.first), sqlDate(period.last));
     const QString until = u" <= "_s + sqlDate(period.last);
     const QString lines =
-        u" INNER JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA INNER JOIN VINCODIGO ON "
+        u" INNER JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA LEFT JOIN VINCODIGO ON "
         "VINCODIGO.VINGRUPO = DESPES.VINGRUPO AND VINCODIGO.VINCODIGO = DESPES.VINCODIGO WHERE "_s;
     const QString budget = u"DESPESA_NIVEL(%1) DESPES"_s.arg(dates) + lines + u"1 = 1"_s;
     const QString committed = u"DESPES"_s + lines + noReservation + u"DESPES.DATAE"_s;
@@ -301,7 +301,7 @@ void EducationBooksTest::eachLineSumsWhatItAsksFor()
             continue;
         std::map<QString, double> expected;
         for (const LineCondition &condition : conditions) {
-            for (const auto &[column, amount] : askedFor(condition, period, layout.parameters))
+            for (const auto &[column, amount] : askedFor(condition, period, layout))
                 expected[column] += amount;
         }
         for (const auto &[column, amount] : expected) {
@@ -334,14 +334,14 @@ bool EducationBooksTest::isAskedBefore(const std::vector<LineCondition> &conditi
 }
 
 std::map<QString, double> EducationBooksTest::askedFor(const LineCondition &condition,
-                                                       const RunPeriod &period, const Parameters &parameters)
+                                                       const RunPeriod &period, const EducationLayout &layout)
 {
-    const QString chosen =
-        condition.books == Books::fundebShare ? u"1 = 1"_s : condition.condition.toString();
+    QString chosen = condition.books == Books::fundebShare ? u"1 = 1"_s : condition.condition.toString();
+    chosen.replace(u"OF_TAXES"_s, u'(' + layout.ofTaxes + u')');
     std::map<QString, double> amounts;
     for (const auto &[column, amount, from] : asked(condition, period)) {
         const QString query = u"SELECT SUM(%1) FROM %2 AND (%3)"_s.arg(amount, from, chosen);
-        amounts[column] = m_books.connection().value(query, parameters).toDouble();
+        amounts[column] = m_books.connection().value(query, layout.parameters).toDouble();
     }
     return amounts;
 }

@@ -23,10 +23,15 @@ private slots:
     void eachStateHasItsLines_data();
     void eachStateHasItsLines();
     void bahiaCountsTheOthersOnce();
+    void expenseNeedsNoFundLink_data();
+    void expenseNeedsNoFundLink();
+    void anUnknownLinkMayTellOtherMoney_data();
+    void anUnknownLinkMayTellOtherMoney();
     void expectedDiscountsStandWithTheRefunds();
     void thousandsLeaveShares();
     void piauiNarrowsTheEducationSalary();
     void piauiTakesOffWhatWasGivenBack();
+    void piauiNeedsNoFundLink();
     void piauiCountsEarlyEducationOnce_data();
     void piauiCountsEarlyEducationOnce();
 };
@@ -199,6 +204,64 @@ void EducationTest::bahiaCountsTheOthersOnce()
     QCOMPARE(shown(lines, 133, u"EMPENHADO_ACUM"_s), u"90.09"_s);
 }
 
+void EducationTest::expenseNeedsNoFundLink_data()
+{
+    QTest::addColumn<QVariant>("link");
+    QTest::newRow("none") << QVariant();
+    QTest::newRow("blank") << QVariant(u""_s);
+    QTest::newRow("unknown") << QVariant(u"999"_s);
+}
+
+// Taxes and FUNDEB paid for all of it.
+void EducationTest::expenseNeedsNoFundLink()
+{
+    QFETCH(QVariant, link);
+    SampleTown town;
+    for (const QString &table : {u"DESDIS"_s, u"DESPES"_s})
+        town.workingYear().execute(u"UPDATE %1 SET VINGRUPO = :LINK, VINCODIGO = :LINK"_s.arg(table),
+                                   {{u"LINK"_s, link}});
+    QCOMPARE(differencesFromBooks(linesOf(town, runOf(6)), u"annex08_bimester6"_s), QString());
+}
+
+void EducationTest::anUnknownLinkMayTellOtherMoney_data()
+{
+    QTest::addColumn<QString>("primary"); // 1,066,000 of the town, and 100.10
+    QTest::addColumn<QString>("others");
+    QTest::newRow("GO") << u"1066100.10"_s << u"10.01"_s;
+    QTest::newRow("SP") << u"1066100.10"_s << u"10.01"_s;
+    QTest::newRow("RO") << u"1066100.10"_s << u"10.01"_s;
+    QTest::newRow("BA") << u"1066110.11"_s << u"0.00"_s; // its court has more subfunctions on that line
+}
+
+// The catalogue doesn't know links 777 and 888, but the education salary and a loan have them.
+void EducationTest::anUnknownLinkMayTellOtherMoney()
+{
+    SampleTown town;
+    Connection &year = town.workingYear();
+    for (const QString &account :
+         {u"1901, '1721.35.01', '777', '000'"_s, u"1902, '2114.01.00', '888', '000'"_s,
+          u"1903, '1325.01.05', NULL, NULL"_s})
+        year.execute(u"INSERT INTO RECDIS (FICHA, CODRE, VINGRUPO, VINCODIGO) VALUES (%1)"_s.arg(account));
+    for (const QString &line :
+         {u"901, '12.361.0004', '12', '361', 'EF', NULL"_s, u"902, '12.122.0004', '12', '122', 'ED', NULL"_s,
+          u"903, '12.365.0004', '12', '365', 'EI', 'S'"_s})
+        year.execute(
+            u"INSERT INTO DESDIS (FICHA, CFPRO, FUNCAO, SUBFUNCAO, TIPO, EDCRECHE) VALUES (%1)"_s.arg(line));
+    for (const QString &commitment : {u"901, 901, 100.10, NULL, NULL"_s, u"902, 901, 50.05, '777', '000'"_s,
+                                      u"903, 901, 25.25, '888', '000'"_s, u"904, 902, 10.01, NULL, NULL"_s,
+                                      u"905, 902, 5.05, '888', '000'"_s, u"906, 903, 7.07, '', ''"_s})
+        year.execute(u"INSERT INTO DESPES (PKEMP, FICHA, VADEM, VINGRUPO, VINCODIGO, DATAE, TPEM)"
+                     " VALUES (%1, '2016-03-01', 'OR')"_s.arg(commitment));
+    const Table lines = linesOf(town, runOf(6, QString::fromLatin1(QTest::currentDataTag())));
+    const auto committed = [&lines](int line) { return shown(lines, line, u"EMPENHADO_ACUM"); };
+    QCOMPARE(committed(123), u"7.07"_s);
+    QTEST(committed(129), "primary");
+    QTEST(committed(133), "others");
+    QCOMPARE(committed(151), u"50.05"_s);
+    QCOMPARE(committed(152), u"30.30"_s);
+    QCOMPARE(committed(155), u"2916197.53"_s);
+}
+
 // Of a tax on services of 450,000, 1,500.25 are expected to be let off, and 200.20 of one on sales.
 void EducationTest::expectedDiscountsStandWithTheRefunds()
 {
@@ -265,6 +328,18 @@ void EducationTest::piauiTakesOffWhatWasGivenBack()
     const Table &lines = result.tables.front().table;
     QCOMPARE(shown(lines, 7), u"22000.00"_s);
     QCOMPARE(shown(lines, 69), u"7770700.00"_s);
+}
+
+// It tells expense by its source: 1,060,000 for primary schools.
+void EducationTest::piauiNeedsNoFundLink()
+{
+    SampleTown town;
+    for (const QString &table : {u"DESDIS"_s, u"DESPES"_s})
+        town.workingYear().execute(u"UPDATE %1 SET VINGRUPO = NULL"_s.arg(table));
+    Progress progress;
+    const AnnexResult result =
+        computePiauiEducation(runOf(6, u"PI"_s), {}, {}, {town.workingYear()}, progress);
+    QCOMPARE(shown(result.tables.front().table, 136), u"1060000.00"_s);
 }
 
 void EducationTest::piauiCountsEarlyEducationOnce_data()
