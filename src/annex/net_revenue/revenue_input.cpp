@@ -45,8 +45,5 @@ bool countsFundebAsAudesp(Connection &connection)
 void keepChoice(Tdm &dm, const QString &column, bool chosen)
 {
     const QString update = u"UPDATE CADCLI SET %1 = :CHOICE WHERE %1 IS DISTINCT FROM :CHOICE"_s.arg(column);
-    const Parameters choice{{u"CHOICE"_s, chosen ? u"S"_s : u"N"_s}};
-    dm.Conexao().execute(update, choice);
-    if (dm.hasPreviousYear())
-        dm.ConexaoAnt().execute(update, choice);
+    dm.Conexao().execute(update, {{u"CHOICE"_s, chosen ? u"S"_s : u"N"_s}});
 }

@@ -13,5 +13,6 @@ std::optional<bool> storedAsTheCourtAsks(StoredDatasets &store);
 
 // Whether a town of São Paulo did so in its last run; one that never chose does.
 bool countsFundebAsAudesp(Connection &connection);
-// Keeps what a run's user chose in that column of CADCLI, in both years' databases.
+// Keeps what a run's user chose in that column of CADCLI, for this year alone: last year's reports must print
+// again as they did.
 void keepChoice(Tdm &dm, const QString &column, bool chosen);

@@ -18,7 +18,7 @@ private slots:
     void limitsAreInRealWhateverThePageShows();
     void aMonthLeavesTheBimestersAlone();
     void rondoniaAsksForItsLinks();
-    void saoPauloRemembersTheChoiceOfBothYears();
+    void saoPauloRemembersTheChoiceForThisYearAlone();
     void piauiHasItsOwnHeading();
     void thePublisherGetsBothMonths();
 };
@@ -127,18 +127,19 @@ void Annex03FormTest::rondoniaAsksForItsLinks()
     QVERIFY(rowOf(desk.previews.at(1).sections.at(0), title).endsWith("|0,00|0,00"_L1));
 }
 
-void Annex03FormTest::saoPauloRemembersTheChoiceOfBothYears()
+void Annex03FormTest::saoPauloRemembersTheChoiceForThisYearAlone()
 {
     AnnexDesk desk(u"SP"_s);
     const QString choice = u"SELECT RREO_RCL_FUNDEB FROM CADCLI"_s;
     desk.dm.Conexao().execute(u"UPDATE CADCLI SET RREO_RCL_FUNDEB = NULL"_s);
+    desk.dm.ConexaoAnt().execute(u"UPDATE CADCLI SET RREO_RCL_FUNDEB = 'N'"_s);
     TFrmRREO03 form(desk.dm);
     form.show();
     QVERIFY(form.findChild<QCheckBox *>(u"chFundeb"_s)->isChecked());
     QCOMPARE(desk.dm.Conexao().value(choice).toString(), QString()); // looking changes nothing
     desk.print(form, u"1"_s);
     QCOMPARE(desk.dm.Conexao().value(choice).toString(), u"S"_s);
-    QCOMPARE(desk.dm.ConexaoAnt().value(choice).toString(), u"S"_s);
+    QCOMPARE(desk.dm.ConexaoAnt().value(choice).toString(), u"N"_s);
     desk.click(form, u"chFundeb"_s);
     desk.print(form, u"1"_s);
     QVERIFY(!TFrmRREO03(desk.dm).findChild<QCheckBox *>(u"chFundeb"_s)->isChecked());
