@@ -79,8 +79,8 @@ void GoldenRuleTest::itsReadersGetTheirCells()
     QCOMPARE(court.text(u"A25"_s), u"FONTE"_s);
 
     QCOMPARE(annex09::publicationRecords(rule, {2016, 11, 1}, {2016, 12, 31}),
-             QStringList({u"11RecOperCredit201612+000000000000000+000000000000000"_s + QString(32, u' '),
-                          u"11DesDesp Capit201612+000000000000000+000000001699000+000000001543400"
+             QStringList({u"11RecOperCredit201612+000000000000000+000000000306000"_s + QString(32, u' '),
+                          u"11DesDesp Capit201612+000000000000000+000000000000000+000000001543400"
                           "+000000000103400"_s,
                           u"11DesInce Contr201612+000000000000000+000000000000000+000000000000000"
                           "+000000000000000"_s,
@@ -88,7 +88,7 @@ void GoldenRuleTest::itsReadersGetTheirCells()
                           "+000000000000000"_s}));
 }
 
-// Of 870.35 committed, 250.10 only reserve the appropriation and 40.20 are liquidated; 610.27 were borrowed.
+// Of 870.35 committed, 250.10 only reserve the appropriation and 40.23 are liquidated; 610.27 were borrowed.
 void GoldenRuleTest::committedExpenseCountsToTheCent()
 {
     ScratchDatabase books;
@@ -101,7 +101,7 @@ void GoldenRuleTest::committedExpenseCountsToTheCent()
     for (const char *commitment : {"1, NULL, 'OR', 620.25", "2, NULL, 'RD', 250.1", "3, 2, 'OR', -50.05"})
         add(u"INSERT INTO DESPES (PKEMP, PKEMPA, TPEM, VADEM, FICHA, CATEC, DATAE)"
             " VALUES (%1, 1, '4.4.90.52', '2016-01-20')"_s.arg(QLatin1StringView(commitment)));
-    add(u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE) VALUES (1, 1, 40.2, '2016-02-20')"_s);
+    add(u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE) VALUES (1, 1, 40.23, '2016-02-20')"_s);
 
     Progress progress;
     const GoldenRule rule = GoldenRule::until({2016, 2, 29}, books.connection(), progress);
@@ -110,10 +110,11 @@ void GoldenRuleTest::committedExpenseCountsToTheCent()
     PaperWorkbook treasury;
     annex09::siconfiCells(rule).applyTo(treasury);
     QCOMPARE(treasury.row(41), u"B41=-209.92 C41=-9.98 D41=-199.94"_s);
-    // 910.11 - 0 appropriated beyond the budget law's column, which the annex never fills
-    QVERIFY(annex09::publicationRecords(rule, {2016, 1, 1}, {2016, 2, 29})
-                .at(1)
-                .startsWith("11DesDesp Capit201602+000000000000000+000000000091011+"_L1));
+    // The publisher is told the budget once a year.
+    const QStringList records = annex09::publicationRecords(rule, {2016, 1, 1}, {2016, 2, 29});
+    QCOMPARE(records.at(0), u"11RecOperCredit201602+000000000070019+000000000061027"_s + QString(32, u' '));
+    QCOMPARE(records.at(1),
+             u"11DesDesp Capit201602+000000000091011+000000000000000+000000000004023+000000000000000"_s);
 }
 
 QTEST_GUILESS_MAIN(GoldenRuleTest)

@@ -14,21 +14,20 @@ QStringList annex09::publicationRecords(const GoldenRule &rule, QDate start, QDa
             const QString code = lines.text(line, u"EXPORTAR");
             if (code.isEmpty())
                 continue;
-            const double initial = lines.amount(line, u"PREV_INICIAL");
             FixedRecord record;
             record.literal("11"_L1 + kind)
                 .text(codeWidth, code)
                 .yearAndMonth(end)
-                .amount(start.month() == 1 ? initial : 0);
-            addAmounts(record, line, initial);
+                .amount(start.month() == 1 ? lines.amount(line, u"PREV_ATUAL") : 0);
+            addAmounts(record, line);
             records << record.line();
         }
     };
-    appendRecords(rule.revenue, u"Rec"_s, [&](FixedRecord &record, int line, double /*initial*/) {
-        record.amount(rule.revenue.amount(line, u"PERIODO")).blanks(unusedWidth);
+    appendRecords(rule.revenue, u"Rec"_s, [&](FixedRecord &record, int line) {
+        record.amount(rule.revenue.amount(line, u"ACUMULADA")).blanks(unusedWidth);
     });
-    appendRecords(rule.expense, u"Des"_s, [&](FixedRecord &record, int line, double initial) {
-        record.amount(rule.expense.amount(line, u"PREV_ATUAL") - initial)
+    appendRecords(rule.expense, u"Des"_s, [&](FixedRecord &record, int line) {
+        record.amount(0)
             .amount(rule.expense.amount(line, u"PERIODO"))
             .amount(rule.expense.amount(line, u"ACUMULADA"));
     });
