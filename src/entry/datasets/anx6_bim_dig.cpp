@@ -71,6 +71,16 @@ constexpr Line lines[] = {
      u"META DE RESULTADO PRIMÁRIO FIXADA NO ANEXO DE METAS FISCAIS DA LDO P/ O EXERCÍCIO DE REFERÊNCIA"},
 };
 
+void setLine(Table &table, const Line &line)
+{
+    const int row = lineRow(table, line.SEQ);
+    table.set(row, u"NORDE", line.NORDE.toString());
+    table.set(row, u"CODRE", line.CODRE.toString());
+    table.set(row, u"NOCAT", line.NOCAT.toString());
+    table.set(row, u"TIPO", line.TIPO.toString());
+    table.set(row, u"CALCULO", line.CALCULO.toString());
+}
+
 } // namespace
 
 std::vector<Field> anx6BimDigFields()
@@ -89,17 +99,17 @@ std::vector<Field> anx6BimDigFields()
 
 void Conteudo_Anx6_Bim_Dig(Table &table)
 {
-    for (const Line &line : lines) {
-        const int row = lineRow(table, line.SEQ);
-        table.set(row, u"NORDE", line.NORDE.toString());
-        table.set(row, u"CODRE", line.CODRE.toString());
-        table.set(row, u"NOCAT", line.NOCAT.toString());
-        table.set(row, u"TIPO", line.TIPO.toString());
-        table.set(row, u"CALCULO", line.CALCULO.toString());
-    }
+    for (const Line &line : lines)
+        setLine(table, line);
 }
 
 Table Cria_Tabela_Anx6_Bim_Dig(StoredDatasets &store)
 {
     return changeLines(store, anx6BimDig, anx6BimDigFields(), Conteudo_Anx6_Bim_Dig);
+}
+
+Table withGoalLine(StoredDatasets &store)
+{
+    return changeLines(store, anx6BimDig, anx6BimDigFields(),
+                       [](Table &table) { setLine(table, *std::rbegin(lines)); });
 }

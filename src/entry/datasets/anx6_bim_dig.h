@@ -13,3 +13,5 @@ void Conteudo_Anx6_Bim_Dig(Table &lines);
 
 // The same in the stored table, which is made when there is none.
 Table Cria_Tabela_Anx6_Bim_Dig(StoredDatasets &store);
+// Gives the stored table its last line, the goal, which some older ones lack. All others stay as they are.
+Table withGoalLine(StoredDatasets &store);

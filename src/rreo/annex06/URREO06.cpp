@@ -32,12 +32,6 @@ Table computed(Table typed)
     return typed;
 }
 
-Table typedTable(StoredDatasets &store)
-{
-    const std::optional<Table> stored = store.LOAD_XML_DB(anx6BimDig, anx6BimDigFields());
-    return stored ? *stored : Cria_Tabela_Anx6_Bim_Dig(store);
-}
-
 Table goalOf(const Table &typed)
 {
     Table only(typed.fields());
@@ -47,6 +41,14 @@ Table goalOf(const Table &typed)
         only.appendRow(typed.values(row));
     only.acceptChanges();
     return only;
+}
+
+Table typedTable(StoredDatasets &store)
+{
+    const std::optional<Table> stored = store.LOAD_XML_DB(anx6BimDig, anx6BimDigFields());
+    if (!stored || stored->isEmpty())
+        return Cria_Tabela_Anx6_Bim_Dig(store);
+    return goalOf(*stored).isEmpty() ? withGoalLine(store) : *stored;
 }
 
 bool isDefined(const Table &goals)

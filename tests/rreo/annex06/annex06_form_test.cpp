@@ -15,6 +15,7 @@ private slots:
     void aMonthTakesNothingTyped();
     void exportDriversRunIt();
     void typedTotalsAreBroughtUpToDate();
+    void anOldTableGetsItsGoalBack();
 };
 
 namespace {
@@ -133,6 +134,25 @@ void Annex06FormTest::typedTotalsAreBroughtUpToDate()
     Cursor typed(desk.dm.store.LOAD_XML_DB(anx6BimDig).value());
     QVERIFY(typed.locate(u"SEQ"_s, {90}));
     QCOMPARE(typed.amount(u"EMP_BIM_1"), 700.0);
+}
+
+void Annex06FormTest::anOldTableGetsItsGoalBack()
+{
+    AnnexDesk desk;
+    Table old = Cria_Tabela_Anx6_Bim_Dig(desk.dm.store);
+    old.set(lineRow(old, 50), u"CALCULO", u"51+52+"_s); // typed by the town
+    old.set(lineRow(old, 51), u"EMP_BIM_1", 300.15);
+    old.remove(lineRow(old, 200));
+    desk.dm.store.SAVE_XML_DB(old, anx6BimDig);
+
+    TFrmRREO06 form(desk.dm);
+    form.show();
+    desk.print(form, u"1"_s);
+    QCOMPARE(desk.previews.at(0).sections[2].rows.size(), 1);
+    Cursor typed(desk.dm.store.LOAD_XML_DB(anx6BimDig).value());
+    QVERIFY(typed.locate(u"CODRE"_s, {u"META"_s}));
+    QVERIFY(typed.locate(u"SEQ"_s, {50}));
+    QCOMPARE(typed.amount(u"EMP_BIM_1"), 300.15);
 }
 
 int main(int argc, char **argv)
