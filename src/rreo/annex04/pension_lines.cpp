@@ -121,9 +121,8 @@ constexpr ReportLine lines[] = {
      u""},
     {75, 6, u"CAIXA", u"", u"BALCO_VELT LIKE '3111%'", 82, u"0104070100000000", u"Caixa"},
     {76, 6, u"BANCOS CONTA MOVIMENTO", u"",
-     u"BALCO_VELT LIKE '3112%' OR BALCO_VELT LIKE '3113%' OR BALCO_VELT LIKE '3115%' OR BALCO_VELT LIKE "
-     u"'3121%'",
-     83, u"0104070200000000", u"Cta Movto"},
+     u"BALCO_VELT LIKE '3112%' OR BALCO_VELT LIKE '3113%' OR BALCO_VELT LIKE '3121%'", 83,
+     u"0104070200000000", u"Cta Movto"},
     {77, 6, u"INVESTIMENTOS", u"", u"BALCO_VELT LIKE '3114%'", 84, u"0104070300000000", u"Investimen"},
     {78, 6, u"OUTROS BENS E DIREITOS", u"", u"BALCO_VELT LIKE '3115%'", 85, u"0104070400000000",
      u"OutBensDir"},

@@ -36,13 +36,13 @@ Table emptyTable()
     return Table(std::move(fields));
 }
 
-// There is one typed amount for each line and bimester, which all columns of the year before show.
+// There is one typed amount for each line and bimester, which all columns of the year before show. Totals are
+// worked out afterwards, whatever was typed there.
 void showTyped(BuiltLine &built, const Table &typed, QDate last)
 {
     const ReportLine &line = built.line();
     Cursor amounts(typed);
-    if (line.condition.isEmpty() || line.group == pension::Reserve ||
-        !amounts.locate(u"SEQ"_s, {line.number}))
+    if (line.group == pension::Reserve || !amounts.locate(u"SEQ"_s, {line.number}))
         return;
     const double amount = amounts.amount(u"VALOR%1"_s.arg((last.month() + 1) / 2, 2, 10, '0'_L1));
     const bool expense = line.group == pension::Expense;

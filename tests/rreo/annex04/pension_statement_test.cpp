@@ -17,6 +17,7 @@ private slots:
     void agreesWithTheBooks();
     void typedAmountsStandInForTheYearBefore();
     void withoutAnEntityTheAccountsAreMarked();
+    void whatIsLentForDaysIsNotInTheBank();
     void deductedEarningsCanBeLeftOut();
     void thousandsAreRoundedBeforeTheyAreAdded();
 };
@@ -79,6 +80,10 @@ void PensionStatementTest::typedAmountsStandInForTheYearBefore()
     typed.append({{u"SEQ", 5}, {u"VALOR01", 300}, {u"VALOR06", 900}});
     typed.append({{u"SEQ", 27}, {u"VALOR01", 77}, {u"VALOR06", 77}}); // a total, which is not typed here
     typed.append({{u"SEQ", 36}, {u"VALOR01", 40}, {u"VALOR06", 60}});
+    typed.append({{u"SEQ", 40}, {u"VALOR01", 7.15}, {u"VALOR06", 8.25}}); // the books don't tell it either
+    typed.append({{u"SEQ", 60}, {u"VALOR01", 77}, {u"VALOR06", 77}});
+    typed.append({{u"SEQ", 64}, {u"VALOR01", 1.35}, {u"VALOR06", 2.45}});
+    typed.append({{u"SEQ", 66}, {u"VALOR01", 3.1}, {u"VALOR06", 4.2}});
     typed.append({{u"SEQ", 76}, {u"VALOR01", 5}, {u"VALOR06", 6}});
     const QStringList before{u"EMPENHADO_ANT"_s, u"ACUMULADO_ANT"_s, u"RP_NAO_PROCESSADO_ANT"_s};
     for (const int number : {1, 6}) {
@@ -88,8 +93,10 @@ void PensionStatementTest::typedAmountsStandInForTheYearBefore()
         const bool december = number == 6;
         QCOMPARE(amounts(lines, 5, before), december ? u"0 900 0"_s : u"0 300 0"_s);
         QCOMPARE(amounts(lines, 27, before), december ? u"0 900 0"_s : u"0 300 0"_s);
-        QCOMPARE(amounts(lines, 47, before), december ? u"60 60 60"_s : u"40 40 0"_s);
-        QCOMPARE(amounts(lines, 50, before), december ? u"840 840 -60"_s : u"260 260 0"_s);
+        QCOMPARE(amounts(lines, 39, before), december ? u"8.25 8.25 8.25"_s : u"7.15 7.15 0"_s);
+        QCOMPARE(amounts(lines, 47, before), december ? u"68.25 68.25 68.25"_s : u"47.15 47.15 0"_s);
+        QCOMPARE(amounts(lines, 50, before), december ? u"831.75 831.75 -68.25"_s : u"252.85 252.85 0"_s);
+        QCOMPARE(amounts(lines, 60, before), december ? u"0 6.65 0"_s : u"0 4.45 0"_s);
         QCOMPARE(amounts(lines, 76, before), december ? u"0 6 0"_s : u"0 5 0"_s);
     }
 }
@@ -110,6 +117,23 @@ void PensionStatementTest::withoutAnEntityTheAccountsAreMarked()
     QCOMPARE(amounts(lines, 77, columns), u"0 0 0 0"_s);
     QCOMPARE(amounts(lines, 84, columns), u"480000 0 500000 452000"_s);
     QCOMPARE(amounts(lines, 111, columns), u"6000 0 6000 0"_s);
+}
+
+void PensionStatementTest::whatIsLentForDaysIsNotInTheBank()
+{
+    ScratchDatabase books;
+    Connection &year = books.connection();
+    year.execute(u"INSERT INTO TABEMPRESA (EMPRESA, NOME, TIPO) VALUES (1, 'FUNDO', 8)"_s);
+    for (const char *account : {"'1', '311210000', 100.15", "'2', '311510000', 20.3"}) {
+        const QStringList values = QString::fromLatin1(account).split(u", "_s);
+        year.execute(u"INSERT INTO DESCON (CONTA, EMPRESA) VALUES (%1, 1)"_s.arg(values[0]));
+        year.execute(
+            u"INSERT INTO DESCON_DETALHE (CONTA, CONTAD, BALCO_VELT, SALDOINICIAL) VALUES (%1, 1, %2, %3)"_s
+                .arg(values[0], values[1], values[2]));
+    }
+    const Table lines = statementOf({year}, bimester(1));
+    QCOMPARE(amounts(lines, 76, {u"PREV_ATUAL"_s}), u"100.15"_s);
+    QCOMPARE(amounts(lines, 78, {u"PREV_ATUAL"_s}), u"20.30"_s);
 }
 
 void PensionStatementTest::deductedEarningsCanBeLeftOut()
