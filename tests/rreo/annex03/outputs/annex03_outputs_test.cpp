@@ -1,4 +1,5 @@
 #include "entry/datasets/Anexo3_RCL.h"
+#include "rreo/annex03/outputs/publication.h"
 #include "rreo/annex03/outputs/siconfi.h"
 #include "rreo/annex03/outputs/tce_ma.h"
 #include "support/paper_workbook.h"
@@ -15,6 +16,7 @@ class Annex03OutputsTest : public QObject
 private slots:
     void theTreasuryGetsTwelveMonths();
     void theCourtOfMaranhaoGetsItsRows();
+    void thePublisherIsToldTheBudgetOnceAYear();
 
 private:
     static Table lines();
@@ -56,6 +58,26 @@ void Annex03OutputsTest::theCourtOfMaranhaoGetsItsRows()
     QCOMPARE(sheet.row(15), months.arg(15));
     QCOMPARE(sheet.row(38), months.arg(38));
     QCOMPARE(sheet.cells.size(), 13 + 2 * 13);
+}
+
+void Annex03OutputsTest::thePublisherIsToldTheBudgetOnceAYear()
+{
+    Table lines(std::vector<Field>{{u"EXPORTAR"_s, FieldType::Text, 10}});
+    for (const QString &amount : columnNames(u"VALOR"_s, 4) + QStringList{u"PREV_ATUAL"_s})
+        lines.addField({amount, FieldType::Float});
+    lines.append({{u"EXPORTAR", u"IPTU"_s},
+                  {u"PREV_ATUAL", 600.25},
+                  {u"VALOR1", 1.01},
+                  {u"VALOR2", 2.02},
+                  {u"VALOR3", 3.03},
+                  {u"VALOR4", 4.04}});
+    const QString record = u"03   IPTU      2016%1+0000000000%2+000000000000%3     "_s;
+    QCOMPARE(
+        annex03::publicationRecords(lines, {2016, 1, 1}, {2016, 2, 29}),
+        QStringList({record.arg(u"01"_s, u"60025"_s, u"101"_s), record.arg(u"02"_s, u"00000"_s, u"202"_s)}));
+    QCOMPARE(
+        annex03::publicationRecords(lines, {2016, 3, 1}, {2016, 4, 30}),
+        QStringList({record.arg(u"03"_s, u"00000"_s, u"303"_s), record.arg(u"04"_s, u"00000"_s, u"404"_s)}));
 }
 
 QTEST_GUILESS_MAIN(Annex03OutputsTest)
