@@ -31,20 +31,21 @@ def deducts_from(line, book, account):
     return account.deducts_from and has_code(line, book.accounts[account.deducts_from].code)
 
 
-def collected(book, line):
+def entries(book, line):
     """Discounts and refunds lower taxes and property income, though they are booked to accounts of their own."""
     def counts(account):
         return has_code(line, account.code) or deducts_from(line, book, account) and (
             line == PROPERTY or line in TAXES and account.code[:2] not in ("95", "97", "99"))
-    own = [m for m in book.movements if m.account and counts(book.accounts[m.account])]
+    return [m for m in book.movements if m.account and counts(book.accounts[m.account])]
+
+
+def collected(book, line):
+    own = entries(book, line)
     return [total(own, "collected", f"{month:02}-01", f"{month:02}-31") for month in range(1, 13)]
 
 
 def forecast(book, line):
-    own = [m for m in book.movements if m.account and has_code(line, book.accounts[m.account].code)]
-    lowered = [m for m in book.movements if m.account and m.column == "changes" and line == PROPERTY and
-               deducts_from(line, book, book.accounts[m.account])]
-    return sum((m.amount for m in own + lowered if m.column in ("forecast", "changes")), Decimal(0))
+    return sum((m.amount for m in entries(book, line) if m.column in ("forecast", "changes")), Decimal(0))
 
 
 def revenue_table(town):

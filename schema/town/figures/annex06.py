@@ -14,7 +14,7 @@ REVENUE = {3: [1], 4: [3], 5: [2], 6: [4], 7: [5, 6], 8: [7], 9: [],
            41: [47], 42: [19, 20, 21, 22, 23, 24, 25, 26, 68, 43, 44, 45, 46, 48, 49, *range(208, 229)],
            50: [*range(50, 66), 69, 952], 51: [50, 51, 64, 65], 52: [54], 53: [52, 53, 69], 61: [60],
            62: [55, 56, 57, 58, 59], 70: [61, 62, 63, 952]}
-NET = [3, 4, 5, 6, 7, 21, 22, 33]  # receipts given back are taken away here
+NET = [3, 4, 5, 6, 7, 21, 22, 33]  # what is given back, or will be, is taken away here
 EXPENSE = {151: "3.1", 152: "3.2", 153: "3.3", 156: "4.4", 160: "4.5", 161: "4.6"}
 CONTINGENCY, PENSIONS, EARLIER, GOAL = 163, 165, 190, 200
 
@@ -34,19 +34,17 @@ def nothing(*known):
 def year_table(book, bimester):
     start, end = BIMESTERS[bimester]
     table = {line: nothing() for line in (158, 159, GOAL)}
-    everything = book.movements + book.passing_through
 
     def so_far(movements, *columns):
         return sum(total(movements, column, "01-01", end) for column in columns)
 
     for line, accounts in REVENUE.items():
-        own = [m for m in everything if m.account in accounts]
-        received = own + [m for m in everything if line in NET and m.column == "collected" and
-                          book.accounts[m.account].deducts_from in accounts and
-                          book.accounts[m.account].code[:2] not in ("95", "97", "99")]
+        own = [m for m in book.movements + book.passing_through if m.account in accounts or (
+            line in NET and m.account and book.accounts[m.account].deducts_from in accounts and
+            book.accounts[m.account].code[:2] not in ("95", "97", "99"))]
         table[line] = nothing() | {
             "PREV_INICIAL": so_far(own, "forecast"), "PREV_ATUAL": so_far(own, "forecast", "changes"),
-            "PERIODO": total(received, "collected", start, end), "ACUMULADA": so_far(received, "collected")}
+            "PERIODO": total(own, "collected", start, end), "ACUMULADA": so_far(own, "collected")}
     for line, nature in EXPENSE.items():
         own = [m for m in book.movements
                if m.budget_line and book.budget_lines[m.budget_line].nature.startswith(nature)]

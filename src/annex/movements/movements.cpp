@@ -21,6 +21,12 @@ Movements ofAccounts(const QString &table, const QString &amount, const QString 
             .tables = {{table, u"M"_s}, {u"RECDIS"_s, u"RECDIS"_s}, {u"R"_s, u"RECDIS"_s}, {u"T"_s, u"T"_s}}};
 }
 
+// FUNDEB's part names nothing: it has lines of its own.
+QString loweredByDiscount(const QString &code)
+{
+    return u"CASE WHEN %1 SIMILAR TO '9[^57]%' THEN %2 END"_s.arg(code, namedRevenue(code));
+}
+
 // What CALCULA_APAGAR gives as NPROCESSADO, without the payments, which don't change it. Most commitments are
 // delivered in full and drop out before anything is joined. Annulments count for the commitment they annul.
 QString notDelivered(QDate day)
@@ -91,14 +97,25 @@ Movements withFundLink(const Movements &movements)
                              owner == "M"_L1 ? QStringList{u"VINGRUPO"_s, u"VINCODIGO"_s} : QStringList());
 }
 
+QString namedRevenue(const QString &code)
+{
+    return u"CASE WHEN %1 LIKE '9210.%' THEN SUBSTRING(%1 FROM 6 FOR 2) || SUBSTRING(%1 FROM 9)"
+           " WHEN %1 LIKE '92%' THEN '2420' ELSE '1' || SUBSTRING(%1 FROM 2) END"_s.arg(code);
+}
+
 Movements forecast(const QString &table)
 {
-    return {.rows = table, .amount = u"TOTOR"_s, .tables = {{u"RECDIS"_s, u"M"_s}, {u"R"_s, u"M"_s}}};
+    return {.rows = table,
+            .amount = u"TOTOR"_s,
+            .tables = {{u"RECDIS"_s, u"M"_s}, {u"R"_s, u"M"_s}, {u"T"_s, u"M"_s}},
+            .columns = {{u"T.CODRE"_s, loweredByDiscount(u"M.CODRE"_s)}}};
 }
 
 Movements forecastChanges()
 {
-    return ofAccounts(u"RECALP"_s, u"VALOR"_s, u"FICHA_DEDUZ"_s);
+    Movements changes = ofAccounts(u"RECALP"_s, u"VALOR"_s, u"FICHA_DEDUZ"_s);
+    changes.columns = {{u"T.CODRE"_s, u"COALESCE(%1, T.CODRE)"_s.arg(loweredByDiscount(u"RECDIS.CODRE"_s))}};
+    return changes;
 }
 
 Movements receipts()

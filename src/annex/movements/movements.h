@@ -32,6 +32,8 @@ struct Movements
     QString joins = {};    // the rows are called M there
     // What conditions call a table -> what it is called in the query.
     QHash<QString, QString> tables;
+    // Columns of these that are worked out: "T.CODRE" -> from what.
+    QHash<QString, QString> columns = {};
     // Tests that many conditions share, by the name that they give them: "CONTADO = 1".
     QHash<QString, QString> tests = {};
     // The table that `joins` begin with, when everything else is found through it alone.
@@ -49,12 +51,16 @@ struct Movements
 // With VINCODIGO, the fund link of the revenue account or of the commitment.
 Movements withFundLink(const Movements &movements);
 
-// Revenue. RECDIS, or R for short, is the account, T the one that it deducts from, if any.
-Movements
-forecast(const QString &table = QStringLiteral("RECORC")); // as in the budget law, or that of RECDIS; no T
-Movements forecastChanges();                               // and RECALP
-Movements receipts();                                      // and RECEIT
-// What is given back or let off of other revenue, as a condition on receipts. FUNDEB's part is neither.
+// The code of the revenue that the code of a refund or discount names: 9112.02 and 9210.11.12.02 lower
+// 1112.02, what else begins with 92 lowers transfers of capital.
+QString namedRevenue(const QString &code);
+
+// Revenue. RECDIS, or R for short, is the account, T the one that it deducts from, if any. What an expected
+// discount deducts from is told by its code, so that a forecast has T.CODRE alone.
+Movements forecast(const QString &table = QStringLiteral("RECORC")); // of the budget law, or that of RECDIS
+Movements forecastChanges();                                         // and RECALP
+Movements receipts();                                                // and RECEIT
+// What is given back or let off of other revenue, as a condition. FUNDEB's part is neither.
 inline const QString isGivenBack =
     QStringLiteral("RECDIS.CODRE LIKE '9%' AND RECDIS.CODRE NOT SIMILAR TO '9(5|7|9)%'");
 

@@ -139,7 +139,8 @@ QString SumStatement::withColumns(const QString &text, const std::function<QStri
         const QString table = m_movements.tables.value(match.captured(1));
         if (table == "M"_L1)
             m_keys.place(match.captured(2));
-        result += text.sliced(end, match.capturedStart() - end) + written(table + u'.' + match.captured(2));
+        const QString column = m_movements.columns.value(match.captured(), table + u'.' + match.captured(2));
+        result += text.sliced(end, match.capturedStart() - end) + written(column);
         end = match.capturedEnd();
     }
     return result + text.sliced(end);

@@ -43,9 +43,10 @@ ExerciseRevenue::ExerciseRevenue(Connection &connection, int year, const NetReve
 QString ExerciseRevenue::conditionOf(const ReportLine &line) const
 {
     const QString own = line.condition.toString();
-    // Those of property revenue are off their own line, and capital revenue was never in.
+    // Those of taxes and property revenue are off these already, and capital revenue was never in.
     if (line.number == rcl::refunds)
-        return u"%1 AND COALESCE(T.CODRE, '') NOT SIMILAR TO '(13|2)%'"_s.arg(own);
+        return u"%1 AND COALESCE(T.CODRE, '') NOT SIMILAR TO '(13|2)%'"
+               " AND (R.CODRE LIKE '99%' OR COALESCE(T.CODRE, '') NOT LIKE '11%')"_s.arg(own);
     if (line.number == rcl::property && m_input.withoutDeductedEarnings)
         return u"(%1) AND (T.CODRE NOT LIKE '1328%' OR T.CODRE IS NULL)"_s.arg(own);
     if (m_input.UF_RCL == "RO"_L1 && line.number == rcl::incomeTaxOfStaff) {
@@ -60,18 +61,20 @@ QString ExerciseRevenue::conditionOf(const ReportLine &line) const
     return own;
 }
 
-// The budget knows no deductions from an account.
-QString ExerciseRevenue::budgetConditionOf(const ReportLine &line) const
+std::vector<QString> ExerciseRevenue::entriesOf(const ReportLine &line) const
 {
-    if (line.number == rcl::refunds)
-        return line.condition.toString();
-    return line.number == rcl::property ? u"R.CODRE LIKE '13%'"_s : conditionOf(line);
+    const QString own = conditionOf(line);
+    if (own.isEmpty())
+        return {};
+    // Taxes are shown net of the discounts and refunds that are booked against them.
+    if (line.number >= rcl::firstTax && line.number <= rcl::lastTax)
+        return {own, isGivenBack + u" AND ("_s + QString(own).replace("R."_L1, "T."_L1) + u')'};
+    return {own};
 }
 
 void ExerciseRevenue::read(Connection &connection)
 {
-    std::vector<LineSums::Share> budgeted;
-    std::vector<LineSums::Share> changed;
+    std::vector<LineSums::Share> expected;
     std::vector<LineSums::Share> received;
     std::vector<LineSums::Share> spent;
     const auto addMonths = [this](std::vector<LineSums::Share> &shares, int line, const QString &condition) {
@@ -80,25 +83,16 @@ void ExerciseRevenue::read(Connection &connection)
             shares.push_back({line, column, condition, monthDays(m_year, ++month)});
     };
     for (const ReportLine &line : m_lines) {
-        const QString condition = conditionOf(line);
-        if (condition.isEmpty())
-            continue;
-        budgeted.push_back({line.number, u"PREV_ATUAL"_s, budgetConditionOf(line)});
-        changed.push_back({line.number, u"PREV_ATUAL"_s, condition});
-        // Refunds of taxes are off these already.
-        const QString others = u" AND (R.CODRE LIKE '99%' OR COALESCE(T.CODRE, '') NOT LIKE '11%')"_s;
-        addMonths(received, line.number, line.number == rcl::refunds ? condition + others : condition);
-        // Taxes are shown net of the discounts and refunds that are booked against them.
-        if (line.number >= rcl::firstTax && line.number <= rcl::lastTax) {
-            addMonths(received, line.number,
-                      isGivenBack + u" AND ("_s + QString(condition).replace("R."_L1, "T."_L1) + u')');
+        for (const QString &entries : entriesOf(line)) {
+            expected.push_back({line.number, u"PREV_ATUAL"_s, entries});
+            addMonths(received, line.number, entries);
         }
-        if (line.number == rcl::healthProgrammes) // Paraná types it and never gets here
+        if (line.number == rcl::healthProgrammes && m_input.UF_RCL != "PR"_L1) // Paraná types it
             addMonths(spent, programmesExpenseLine, isPersonnelOf(m_input.excludedLinks));
     }
     m_sums.read(connection, receipts(), received);
-    m_sums.read(connection, forecast(u"RECDIS"_s), budgeted);
-    m_sums.read(connection, forecastChanges(), changed);
+    m_sums.read(connection, forecast(u"RECDIS"_s), expected);
+    m_sums.read(connection, forecastChanges(), expected);
     m_sums.read(connection, tellingReal(liquidations()), spent);
 }
 
@@ -162,11 +156,8 @@ Table ExerciseRevenue::GeraQuadro(const Basis &basis, int DIVISOR_RCL) const
         built.set(u"CODRE", built.line().code.toString().leftJustified(10));
         if (otherFundeb)
             built.set(u"NOME", u"   *"_s + built.line().title.trimmed().toString());
-        if (const QString condition = budgetConditionOf(built.line()); !condition.isEmpty()) {
-            built.set(
-                u"FILTRO",
-                u"SELECT SUM(R.TOTOR) FROM RECDIS R WHERE R.FICHA IS NOT NULL AND (%1)"_s.arg(condition));
-        }
+        if (const QString condition = conditionOf(built.line()); !condition.isEmpty())
+            built.set(u"FILTRO", plainQuery(forecast(u"RECDIS"_s), {.condition = condition}));
     };
     return buildLines(Table(fields), m_lines, m_sums,
                       {.key = u"SEQ"_s, .amounts = amounts, .derive = complete}, DIVISOR_RCL);

@@ -26,7 +26,8 @@ public:
 
 private:
     QString conditionOf(const ReportLine &line) const;
-    QString budgetConditionOf(const ReportLine &line) const;
+    // What counts on the line, realised and expected alike; empty for titles and what is typed.
+    std::vector<QString> entriesOf(const ReportLine &line) const;
     void read(Connection &connection);
     double sum(int line, int first, int last) const;
 

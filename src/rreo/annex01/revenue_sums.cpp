@@ -9,15 +9,12 @@ namespace {
 const QString ordinary = u"R.EXTRA = 'N'"_s;
 
 // Lines know the codes of revenue alone. An account of refunds or discounts (9...) has the code of the
-// revenue that its own one names: 9112.02 and 9210.11.12.02 are 1112.02. FUNDEB's part (95, 97) and what else
-// begins with 92 name intergovernmental transfers, current ones and those of capital.
+// revenue that its own one names, and FUNDEB's part (95, 97) is off the intergovernmental transfers.
 QString accounts(const QString &table)
 {
     return u"(SELECT FICHA, TOTOR, CASE WHEN CODRE SIMILAR TO '9(5|7)%' THEN '1720'"
-           " WHEN CODRE LIKE '9210.%' THEN SUBSTRING(CODRE FROM 6 FOR 2) || SUBSTRING(CODRE FROM 9)"
-           " WHEN CODRE LIKE '92%' THEN '2420' WHEN CODRE LIKE '9%' THEN '1' || SUBSTRING(CODRE FROM 2)"
-           " ELSE CODRE END CODRE FROM "_s +
-           table + u')';
+           " WHEN CODRE LIKE '9%' THEN %1 ELSE CODRE END CODRE FROM %2)"_s.arg(namedRevenue(u"CODRE"_s),
+                                                                               table);
 }
 
 Movements changesOfLines()

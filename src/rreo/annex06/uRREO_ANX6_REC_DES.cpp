@@ -37,7 +37,7 @@ Deductions deductionsOf(Connection &connection)
     return known.isNull() ? Deductions::Linked : Deductions::OwnCodes;
 }
 
-// From these lines receipts of deducting accounts are taken away.
+// From these lines what deducting accounts give back is taken away, expected or received.
 bool isNet(int line)
 {
     constexpr int net[] = {3, 4, 5, 6, 7, 21, 22, 33};
@@ -112,10 +112,10 @@ bool TRREO_ANX6_REC_DES::isLinked(const ReportLine &line) const
            line.number <= primary::otherTransfers && line.number != agreements;
 }
 
-QString TRREO_ANX6_REC_DES::revenueCondition(const ReportLine &line, bool hasDeducted) const
+QString TRREO_ANX6_REC_DES::revenueCondition(const ReportLine &line) const
 {
     const QString own = qualified(line.condition, {u"CODRE"_s}, u"RECDIS"_s);
-    if (!hasDeducted || !isLinked(line))
+    if (!isLinked(line))
         return own;
     return u'(' + own + u" OR "_s + qualified(line.condition, {u"CODRE"_s}, u"T"_s) + u')';
 }
@@ -123,19 +123,17 @@ QString TRREO_ANX6_REC_DES::revenueCondition(const ReportLine &line, bool hasDed
 void TRREO_ANX6_REC_DES::readRevenue(Connection &connection, const Movements &movements,
                                      const Amounts &amounts)
 {
-    const bool collected = movements.tables.contains(u"RECEIT"_s);
-    const bool hasDeducted = movements.tables.contains(u"T"_s);
     std::vector<LineSums::Share> shares;
     for (const ReportLine &line : m_lines) {
         if (!isRevenue(line))
             continue;
-        const QString own = revenueCondition(line, hasDeducted);
+        const QString own = revenueCondition(line);
         // In Bahia some deducting accounts are the line's own.
         const QString givenBack = u"%1 AND NOT (%2) AND %3"_s.arg(
             isGivenBack, own, qualified(line.condition, {u"CODRE"_s}, u"T"_s));
         for (const Amount &amount : amounts) {
             shares.push_back({line.number, amount.column, own, amount.days});
-            if (collected && isNet(line.number))
+            if (isNet(line.number))
                 shares.push_back({line.number, amount.column, givenBack, amount.days});
         }
     }
@@ -191,7 +189,7 @@ QString TRREO_ANX6_REC_DES::queryOf(const ReportLine &line) const
 {
     const Days toDate{.last = m_input.DATA_FINAL};
     if (isRevenue(line))
-        return plainQuery(receipts(), {.condition = revenueCondition(line, true), .days = toDate});
+        return plainQuery(receipts(), {.condition = revenueCondition(line), .days = toDate});
     if (isExpense(line))
         return plainQuery(commitments(), {.condition = expenseCondition(line), .days = toDate});
     return {};

@@ -34,7 +34,7 @@ private:
     using Amounts = std::vector<Amount>;
 
     bool isLinked(const ReportLine &line) const;
-    QString revenueCondition(const ReportLine &line, bool hasDeducted) const;
+    QString revenueCondition(const ReportLine &line) const;
     void readRevenue(Connection &connection, const Movements &movements, const Amounts &amounts);
     void readBudgetedDeductions(Connection &connection);
     void readExpense(Connection &connection, const Movements &movements, const Amounts &amounts,

@@ -1,8 +1,12 @@
 #include "annex/lines/build_lines.h"
+#include "annex/net_revenue/exercise_revenue.h"
 #include "annex/net_revenue/net_revenue.h"
+#include "annex/net_revenue/revenue_lines.h"
 #include "entry/datasets/Anexo3_RCL.h"
 #include "entry/datasets/rcl_totals.h"
+#include "platform/data/cursor.h"
 #include "support/sample_town.h"
+#include "support/scratch_database.h"
 
 #include <QTest>
 
@@ -16,10 +20,14 @@ private slots:
     void addsUpTheTownsBooks();
     void courtsDeductWhatTheyWant_data();
     void courtsDeductWhatTheyWant();
+    void everyTypedDeductionCounts_data();
+    void everyTypedDeductionCounts();
+    void discountsLowerTheForecast_data();
+    void discountsLowerTheForecast();
     void anEmptyListExcludesNothing();
     void saoPauloDeductsTheSmallerFundeb();
     void typedMonthsStandInForMissingBooks();
-    void courtsAloneDeductWhatWasTypedForThem();
+    void onlyWhoFollowsACourtDeductsWhatWasTypedForIt();
     void aChamberKeepsWhatItTyped();
     void twelveMonthsOutliveLastYearsBooks();
     void typedFormulasCount();
@@ -116,10 +124,78 @@ void NetRevenueTest::courtsDeductWhatTheyWant()
                                              .asTheCourtAsks = asTheCourtAsks,
                                              .excludedLinks = u"310000"_s});
     QCOMPARE(result.RCL_PERIODO, revenue - deductions);
-    double line1 = 0;
-    for (int month = 1; month <= 12; ++month)
-        line1 += result.year.amount(0, u"VALOR%1"_s.arg(month));
-    QCOMPARE(line1, revenue);
+    const auto ofYear = [&result](int line) {
+        const int row = placeOfLine(result.year, u"SEQ"_s, line);
+        double total = 0;
+        for (int month = 1; month <= 12; ++month)
+            total += result.year.amount(row, u"VALOR%1"_s.arg(month));
+        return total;
+    };
+    QCOMPARE(ofYear(1), revenue);
+    QCOMPARE(ofYear(rcl::deductions), deductions);
+    QCOMPARE(ofYear(rcl::netRevenue), revenue - deductions);
+}
+
+void NetRevenueTest::everyTypedDeductionCounts_data()
+{
+    QTest::addColumn<QList<int>>("deductions");
+    for (const char *state : {"GO", "SP", "MS"})
+        QTest::newRow(state) << QList{34, 37, 38};
+    for (const char *state : {"PR", "RO"})
+        QTest::newRow(state) << QList{34, 37, 38, 39, 40};
+    QTest::newRow("PI") << QList{34, 37, 38, 40};
+}
+
+void NetRevenueTest::everyTypedDeductionCounts()
+{
+    QFETCH(QList<int>, deductions);
+    SampleTown town;
+    NetRevenueInput input{.DATA_FINAL_RCL = february,
+                          .UF_RCL = QString::fromLatin1(QTest::currentDataTag()),
+                          .asTheCourtAsks = true,
+                          .typed = Table(rclDadosFields())};
+    double expected = compute(town, input).RCL_PERIODO;
+    double amount = 1.01;
+    for (const int line : deductions) {
+        input.typed.append({{u"SEQ", line}, {u"VALOR12", amount}});
+        expected -= amount;
+        amount *= 10;
+    }
+    QCOMPARE(compute(town, input).RCL_PERIODO, expected);
+}
+
+void NetRevenueTest::discountsLowerTheForecast_data()
+{
+    QTest::addColumn<bool>("asTheCourtAsks");
+    QTest::addColumn<QString>("expected"); // IPTU, property, services, Paraná's refunds, FUNDEB, the RCL
+    QTest::newRow("GO") << false << u"574.35 78.10 50.55 - 72.35 630.65"_s;
+    QTest::newRow("BA") << false << u"574.35 78.10 50.35 - 72.35 630.45"_s; // has a code for services
+    QTest::newRow("PR") << true << u"574.35 78.10 50.55 4.35 72.35 626.30"_s;
+}
+
+void NetRevenueTest::discountsLowerTheForecast()
+{
+    QFETCH(bool, asTheCourtAsks);
+    QFETCH(QString, expected);
+    ScratchDatabase books;
+    for (const char *account :
+         {"1, '1112.02.00.00', 600.25", "2, '9112.02.00.00', -24.10", "3, '9210.11.12.02', -1.05",
+          "4, '1325.01.00.00', 80.40", "5, '9325.01.00.00', -2.30", "6, '1600.13.00.00', 50.55",
+          "7, '9600.13.00.00', -4.15", "8, '9210.16.00.00', -0.20", "9, '9721.01.02.00', -72.35",
+          "10, '9242.01.00.00', -3.45"})
+        books.connection().execute(
+            u"INSERT INTO RECDIS (FICHA, CODRE, TOTOR) VALUES (%1)"_s.arg(QLatin1StringView(account)));
+    books.connection().execute(u"INSERT INTO RECALP (FICHA, VALOR, DTLAN) VALUES (2, -0.75, '2016-03-10')"_s);
+
+    const NetRevenueInput input{.DATA_FINAL_RCL = december,
+                                .UF_RCL = QString::fromLatin1(QTest::currentDataTag()),
+                                .asTheCourtAsks = asTheCourtAsks};
+    Cursor lines(ExerciseRevenue(books.connection(), 2016, input).GeraQuadro({}));
+    QStringList forecasts;
+    for (const int line : {3, 9, 12, 23, 38, 45})
+        forecasts << (lines.locate(u"SEQ"_s, {line}) ? QString::number(lines.amount(u"PREV_ATUAL"), 'f', 2)
+                                                     : u"-"_s);
+    QCOMPARE(forecasts.join(u' '), expected);
 }
 
 void NetRevenueTest::anEmptyListExcludesNothing()
@@ -154,7 +230,7 @@ void NetRevenueTest::typedMonthsStandInForMissingBooks()
     QCOMPARE(revenue.monthsInThousands.amount(2, u"VALOR12"), 1.5);
 }
 
-void NetRevenueTest::courtsAloneDeductWhatWasTypedForThem()
+void NetRevenueTest::onlyWhoFollowsACourtDeductsWhatWasTypedForIt()
 {
     SampleTown town;
     Table typed(rclDadosFields());

@@ -56,7 +56,7 @@ void Annex03FormTest::storesPrintsAndPublishes()
     QCOMPARE(page.columns[1].parts.back().head, u"FEV/2016"_s);
     QCOMPARE(rowOf(page, u"IPTU"_s),
              u"IPTU|120.000,00|120.000,00|55.000,00|55.000,00|27.000,00|27.000,00|23.000,00|23.000,00"
-             "|12.000,00|12.000,00|19.000,00|19.000,00|512.000,00|600.000,00"_s);
+             "|12.000,00|12.000,00|19.000,00|19.000,00|512.000,00|576.000,00"_s);
     const Pages pages = layOut(desk.previews[0]);
     QCOMPARE(pages.pages.size(), 1);
     for (const DrawnText &text : pages.pages[0].texts())
@@ -169,7 +169,7 @@ void Annex03FormTest::thePublisherGetsBothMonths()
     const QByteArrayList records = file.readAll().split('\n');
     // The header, 22 lines in either month, and the end of the last one.
     QCOMPARE(records.size(), 1 + 2 * 22 + 1);
-    QCOMPARE(records[3], "03   IPTU      201601+000000000600000+000000000019000     \r"_ba);
+    QCOMPARE(records[3], "03   IPTU      201601+000000000576000+000000000019000     \r"_ba);
     QCOMPARE(records[3 + 22], "03   IPTU      201602+000000000000000+000000000019000     \r"_ba);
 }
 

@@ -18,6 +18,7 @@ private slots:
     void agreesWithTheBooks();
     void typedAmountsAreAddedToTheYearBefore();
     void deductionsMayBeLinkedToTheirRevenue();
+    void discountsLowerTheForecast();
     void bahiaHasCodesOfItsOwn();
     void onlyPensionsHaveAReserveApart();
     void onlyWhatWasCommittedByTheEndIsCarriedOver();
@@ -143,6 +144,28 @@ void PrimaryResultTest::deductionsMayBeLinkedToTheirRevenue()
 
     addAccount(year, 4, u"9721.01.02"_s); // then the deductions have codes of their own
     QCOMPARE(amounts(resultOf({year}, input), 34, columns), u"900 900 500 500"_s);
+}
+
+void PrimaryResultTest::discountsLowerTheForecast()
+{
+    ScratchDatabase books;
+    Connection &year = books.connection();
+    addAccount(year, 2, u"9112.02.00.00"_s);
+    for (const char *account :
+         {"1, '1112.02.00.00', 600.25", "2, '9112.02.00.00', -24.1", "3, '9210.11.12.02', -1.05",
+          "4, '1761.02.00.00', 100.5", "5, '9210.17.61.02', -5.05", "6, '9325.01.00.00', -2.3"})
+        year.execute(
+            u"INSERT INTO RECORC (FICHA, CODRE, TOTOR) VALUES (%1)"_s.arg(QLatin1StringView(account)));
+    year.execute(u"INSERT INTO RECALP (FICHA, VALOR, DTLAN) VALUES (2, -0.75, '2016-01-10')"_s);
+    PrimaryResult::Input input = bimester(1);
+    const QStringList columns{u"PREV_INICIAL"_s, u"PREV_ATUAL"_s};
+    for (const QString &state : {u"GO"_s, u"BA"_s}) {
+        input.year.UF = state;
+        const Table lines = resultOf({year}, input);
+        QCOMPARE(amounts(lines, 3, columns), u"575.10 574.35"_s);
+        QCOMPARE(amounts(lines, 33, columns), u"95.45 95.45"_s);
+        QCOMPARE(amounts(lines, 21, columns), u"-2.30 -2.30"_s);
+    }
 }
 
 void PrimaryResultTest::bahiaHasCodesOfItsOwn()

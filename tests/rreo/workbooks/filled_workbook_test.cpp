@@ -113,7 +113,7 @@ void FilledWorkbookTest::theNetRevenueIsWhatTheSheetsWorkOut()
     workbook->select(u"RREO-Anexo 03"_s);
     QCOMPARE(workbook->number(u"N47"_s), 8968060.0);
     QCOMPARE(workbook->number(u"M47"_s), 808950.0);
-    QCOMPARE(workbook->number(u"O47"_s), 9982200.0);
+    QCOMPARE(workbook->number(u"O47"_s), 9958200.0);
 
     const QString court = m_office.sample(u"tce-ma.xls"_s);
     annex03::setTceMaRows(revenue.months);
@@ -121,7 +121,7 @@ void FilledWorkbookTest::theNetRevenueIsWhatTheSheetsWorkOut()
     workbook = openWorkbook(court);
     workbook->select(u"Anexo 3"_s);
     QCOMPARE(workbook->number(u"M39"_s), 808950.0);
-    QCOMPARE(workbook->number(u"O39"_s), 9982200.0);
+    QCOMPARE(workbook->number(u"O39"_s), 9958200.0);
 }
 
 void FilledWorkbookTest::thePensionSystemHasSheetsOfItsOwn()

@@ -61,13 +61,13 @@ void ResultsWorkbookTest::thePrimaryResult()
         annex06::fillSiconfi(treasury, result.lines(1), goal);
     auto workbook = openWorkbook(treasury);
     workbook->select(u"RREO-Anexo 06"_s);
-    QCOMPARE(workbook->numbers(u"B22"_s, 3), std::vector({1410000.0, 1330700.0, 1196000.0}));
+    QCOMPARE(workbook->numbers(u"B22"_s, 3), std::vector({1386000.0, 1330700.0, 1196000.0}));
     QCOMPARE(workbook->numbers(u"B34"_s, 3), std::vector({7872600.0, 7831100.0, 7074880.0}));
     QCOMPARE(workbook->numbers(u"B67"_s, 7),
              std::vector({1699000.0, 1646800.0, 1396000.0, 1543400.0, 1396000.0, 103400.0, 0.0}));
     QCOMPARE(workbook->numbers(u"B75"_s, 2), std::vector({109900.0, 0.0}));
     QCOMPARE(workbook->numbers(u"B78"_s, 6),
-             std::vector({-999000.0, -601860.0, 866880.0, -482960.0, 908880.0, 0.0}));
+             std::vector({-1023400.0, -613860.0, 866880.0, -494960.0, 908880.0, 0.0}));
     QCOMPARE(workbook->numbers(u"B79"_s, 2), std::vector({0.0, 500000.0}));
     QCOMPARE(workbook->number(u"B88"_s), 1500000.0);
 
