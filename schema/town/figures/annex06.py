@@ -5,15 +5,15 @@ from books import BIMESTERS, YEAR_END, total
 from tables import page_table, write_page, write_table
 
 # Which accounts an accountant finds in each line. The codes that deduct from the FPM and the ICMS stand beside them,
-# those of the other transfers among the others (38). An account of money held for others looks like capital revenue.
+# those of the other transfers among the others (38).
 REVENUE = {3: [1], 4: [3], 5: [2], 6: [4], 7: [5, 6], 8: [7], 9: [],
            11: [8, 66, 67, 201, 202], 12: [9, 10, 11],
            21: [12, 13, 14, 15, 16, 17, 18, 203, 204, 205, 206, 207], 22: [13, 14],
            31: [36], 32: [33], 33: [41], 34: [27, 901], 35: [34, 904], 36: [35], 37: [28],
            38: [29, 30, 31, 32, 37, 38, 39, 40, 42, 902, 903, 905, 906, 915],
            41: [47], 42: [19, 20, 21, 22, 23, 24, 25, 26, 68, 43, 44, 45, 46, 48, 49, *range(208, 229)],
-           50: [*range(50, 66), 69, 952], 51: [50, 51, 64, 65], 52: [54], 53: [52, 53, 69], 61: [60],
-           62: [55, 56, 57, 58, 59], 70: [61, 62, 63, 952]}
+           50: [*range(50, 66), 69], 51: [50, 51, 64, 65], 52: [54], 53: [52, 53, 69], 61: [60],
+           62: [55, 56, 57, 58, 59], 70: [61, 62, 63]}
 NET = [3, 4, 5, 6, 7, 21, 22, 33]  # what is given back, or will be, is taken away here
 EXPENSE = {151: "3.1", 152: "3.2", 153: "3.3", 156: "4.4", 160: "4.5", 161: "4.6"}
 CONTINGENCY, PENSIONS, EARLIER, GOAL = 163, 165, 190, 200
@@ -39,7 +39,7 @@ def year_table(book, bimester):
         return sum(total(movements, column, "01-01", end) for column in columns)
 
     for line, accounts in REVENUE.items():
-        own = [m for m in book.movements + book.passing_through if m.account in accounts or (
+        own = [m for m in book.movements if m.account in accounts or (
             line in NET and m.account and book.accounts[m.account].deducts_from in accounts and
             book.accounts[m.account].code[:2] not in ("95", "97", "99"))]
         table[line] = nothing() | {

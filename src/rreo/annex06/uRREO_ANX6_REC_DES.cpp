@@ -37,6 +37,9 @@ Deductions deductionsOf(Connection &connection)
     return known.isNull() ? Deductions::Linked : Deductions::OwnCodes;
 }
 
+// Money held for others is no revenue. The budget law has none.
+const QString isOfBudget = u"RECDIS.EXTRA = 'N' AND "_s;
+
 // From these lines what deducting accounts give back is taken away, expected or received.
 bool isNet(int line)
 {
@@ -82,8 +85,8 @@ TRREO_ANX6_REC_DES::TRREO_ANX6_REC_DES(Connection &connection, const Input &inpu
     readRevenue(connection, forecast(), {{u"PREV_INICIAL"_s}, {u"PREV_ATUAL"_s}});
     if (m_deductions == Deductions::Linked)
         readBudgetedDeductions(connection);
-    readRevenue(connection, forecastChanges(), {{u"PREV_ATUAL"_s, toDate}});
-    readRevenue(connection, receipts(), {{u"PERIODO"_s, period}, {u"ACUMULADA"_s, toDate}});
+    readRevenue(connection, forecastChanges(), {{u"PREV_ATUAL"_s, toDate}}, isOfBudget);
+    readRevenue(connection, receipts(), {{u"PERIODO"_s, period}, {u"ACUMULADA"_s, toDate}}, isOfBudget);
     progress.step();
 
     readExpense(connection, appropriations(u"DESORC"_s), {{u"PREV_INICIAL"_s}, {u"PREV_ATUAL"_s}});
@@ -121,7 +124,7 @@ QString TRREO_ANX6_REC_DES::revenueCondition(const ReportLine &line) const
 }
 
 void TRREO_ANX6_REC_DES::readRevenue(Connection &connection, const Movements &movements,
-                                     const Amounts &amounts)
+                                     const Amounts &amounts, const QString &only)
 {
     std::vector<LineSums::Share> shares;
     for (const ReportLine &line : m_lines) {
@@ -132,9 +135,9 @@ void TRREO_ANX6_REC_DES::readRevenue(Connection &connection, const Movements &mo
         const QString givenBack = u"%1 AND NOT (%2) AND %3"_s.arg(
             isGivenBack, own, qualified(line.condition, {u"CODRE"_s}, u"T"_s));
         for (const Amount &amount : amounts) {
-            shares.push_back({line.number, amount.column, own, amount.days});
+            shares.push_back({line.number, amount.column, only + own, amount.days});
             if (isNet(line.number))
-                shares.push_back({line.number, amount.column, givenBack, amount.days});
+                shares.push_back({line.number, amount.column, only + givenBack, amount.days});
         }
     }
     m_sums.read(connection, movements, shares);
@@ -189,7 +192,7 @@ QString TRREO_ANX6_REC_DES::queryOf(const ReportLine &line) const
 {
     const Days toDate{.last = m_input.DATA_FINAL};
     if (isRevenue(line))
-        return plainQuery(receipts(), {.condition = revenueCondition(line), .days = toDate});
+        return plainQuery(receipts(), {.condition = isOfBudget + revenueCondition(line), .days = toDate});
     if (isExpense(line))
         return plainQuery(commitments(), {.condition = expenseCondition(line), .days = toDate});
     return {};

@@ -35,7 +35,8 @@ private:
 
     bool isLinked(const ReportLine &line) const;
     QString revenueCondition(const ReportLine &line) const;
-    void readRevenue(Connection &connection, const Movements &movements, const Amounts &amounts);
+    void readRevenue(Connection &connection, const Movements &movements, const Amounts &amounts,
+                     const QString &only = {});
     void readBudgetedDeductions(Connection &connection);
     void readExpense(Connection &connection, const Movements &movements, const Amounts &amounts,
                      const QString &only = {});

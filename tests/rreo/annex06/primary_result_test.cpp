@@ -19,6 +19,7 @@ private slots:
     void typedAmountsAreAddedToTheYearBefore();
     void deductionsMayBeLinkedToTheirRevenue();
     void discountsLowerTheForecast();
+    void moneyHeldForOthersIsNoRevenue();
     void bahiaHasCodesOfItsOwn();
     void onlyPensionsHaveAReserveApart();
     void onlyWhatWasCommittedByTheEndIsCarriedOver();
@@ -166,6 +167,18 @@ void PrimaryResultTest::discountsLowerTheForecast()
         QCOMPARE(amounts(lines, 33, columns), u"95.45 95.45"_s);
         QCOMPARE(amounts(lines, 21, columns), u"-2.30 -2.30"_s);
     }
+}
+
+void PrimaryResultTest::moneyHeldForOthersIsNoRevenue()
+{
+    ScratchDatabase books;
+    Connection &year = books.connection();
+    addAccount(year, 1, u"1990.99.00.00"_s);
+    addAccount(year, 2, u"1990.99.00.00"_s);
+    year.execute(u"UPDATE RECDIS SET EXTRA = 'S' WHERE FICHA = 2"_s);
+    addReceipt(year, 1, u"NULL"_s, 10.15);
+    addReceipt(year, 2, u"NULL"_s, 200.2);
+    QCOMPARE(amounts(resultOf({year}, bimester(1)), 90, {u"PERIODO"_s, u"ACUMULADA"_s}), u"10.15 10.15"_s);
 }
 
 void PrimaryResultTest::bahiaHasCodesOfItsOwn()
