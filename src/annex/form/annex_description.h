@@ -21,6 +21,9 @@ struct AnnexDescription
     PeriodChoice periods{{bimesters()}};
     bool publishesMonths = false;
     bool publishesFreePeriods = false;
+    // The amounts of the entity chosen in the main window, alone. Without this the annex counts the whole town,
+    // and stands under the town's name whatever is chosen.
+    bool countsChosenEntity = false;
     bool readsPreviousYear = false;
     bool offersCommittedAsLiquidated = false; // in December
     bool offersThousands = true;

@@ -81,7 +81,7 @@ QString AnnexForm::entityOf(const RunPeriod &period) const
 
 QString AnnexForm::countedEntity(const RunPeriod & /*period*/) const
 {
-    return m_dm.ENTIDADE_SELECIONADA;
+    return m_annex.countsChosenEntity ? m_dm.ENTIDADE_SELECIONADA : QString();
 }
 
 AnnexRun AnnexForm::describe(const RunPeriod &period)

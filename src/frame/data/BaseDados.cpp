@@ -228,7 +228,7 @@ void Tdm::SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString
     };
     if (!(decided ? *decided : asked()))
         return;
-    const Cabecalho header = headerOf(ENTIDADE.isEmpty() ? ENTIDADE_SELECIONADA : ENTIDADE);
+    const Cabecalho header = headerOf(ENTIDADE);
     GravaTranspWeb(Conexao(),
                    {.Exercicio = header.MEXER,
                     .Entidade = QString::number(header.EMPRESA),

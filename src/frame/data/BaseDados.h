@@ -63,8 +63,8 @@ public:
     QString RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO);
 
     // Asks whether to publish the report on the transparency portal, unless that is decided, and does it.
-    // Shows nothing to a user who may not publish. Without an entity it is the report of the chosen chamber,
-    // or else of the installation's own.
+    // Shows nothing to a user who may not publish. Without an entity it is the report of the installation's
+    // own, whatever is chosen in the main window.
     void SALVA_WEB(const QString &RREO_RGF, const QString &SIGLA, const QString &TITULO,
                    const QString &PERIODO, const QString &ARQUIVO, const QString &ENTIDADE = {},
                    std::optional<bool> decided = {});

@@ -95,6 +95,7 @@ TFrmRGF02::TFrmRGF02(Tdm &dm, QWidget *parent)
            .courtLayout = u"ANEXO 38 TCE-PI"_s,
            .ready = &TDMMS::FazAnexoII,
            .periods = quadrimestersAndSemesters(),
+           .countsChosenEntity = true,
            .notice = u"Os valores deste relatório são calculados a partir dos lançamentos da contabilidade e "
                      "da RCL do Anexo III do RREO. Caso haja divergências, recalcule o bimestre do Anexo III "
                      "do RREO.\n\n"_s +

@@ -42,6 +42,7 @@ TFrmRGF03::TFrmRGF03(Tdm &dm, QWidget *parent)
                  .courtLayout = u"ANEXO 39 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoIII,
                  .periods = quadrimestersAndSemesters(),
+                 .countsChosenEntity = true,
                  .notice = rgfDeadline},
                 parent)
     , grpRCL(new PreviousRclBox(dm))

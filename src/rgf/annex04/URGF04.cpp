@@ -54,6 +54,7 @@ TFrmRGF04::TFrmRGF04(Tdm &dm, QWidget *parent)
                  .courtLayout = u"ANEXO 40 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoIV,
                  .periods = quadrimestersAndSemesters(),
+                 .countsChosenEntity = true,
                  .notice = rgfDeadline},
                 parent)
 {

@@ -58,6 +58,7 @@ TFrmRGF05_K4R7::TFrmRGF05_K4R7(Tdm &dm, QWidget *parent)
                  .courtLayout = u"ANEXO 41 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoV,
                  .periods = closedExercise(),
+                 .countsChosenEntity = true,
                  .notice = u"PRAZO DE ENTREGA: \nAté 30 de janeiro do ano subsequente ao de referência"_s},
                 parent)
     , pnlConsolidado(consolidationChoice(u"&Consolidado"_s, u"En&tidade"_s,

@@ -88,6 +88,7 @@ TFrmRGF07::TFrmRGF07(Tdm &dm, QWidget *parent)
            .courtLayout = u"ANEXO 43 TCE-PI"_s,
            .ready = &TDMMS::FazAnexoVII,
            .periods = quadrimestersAndSemesters(),
+           .countsChosenEntity = true,
            .notice = u"ATENÇÃO: \n\nAs informações deste relatório são calculadas a partir dos Anexos I ao "
                      "VI  RGF.\nCaso haja divergências nos valores recalcule os Anexos RGF para o periodo "
                      "desejado.\n\n"_s +

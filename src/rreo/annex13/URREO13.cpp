@@ -59,6 +59,7 @@ TFrmRREO13::TFrmRREO13(Tdm &dm, QWidget *parent)
                  .courtLayout = u"ANEXO 17 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoXIII,
                  .periods = bimestersAndMonths(),
+                 .countsChosenEntity = true, // which types it for itself
                  .offersThousands = false},
                 parent)
 {

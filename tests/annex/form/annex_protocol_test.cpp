@@ -1,6 +1,7 @@
 #include "frame/dialogs/ShowModalFundo.h"
 #include "rreo/annex01/URREO01.h"
 #include "rreo/annex02/URREO02.h"
+#include "rreo/annex13/URREO13.h"
 #include "support/annex_desk.h"
 
 #include <QCheckBox>
@@ -23,6 +24,7 @@ private slots:
     void whatNeverStartedStaysReady();
     void asksBeforeItOpensTheCourtsWorkbook();
     void missingErrataDoNotStopTheRun();
+    void theWholeTownIsNotTheChosenChambers();
 };
 
 void AnnexProtocolTest::theUserEndsAnInteractiveRun()
@@ -170,6 +172,35 @@ void AnnexProtocolTest::missingErrataDoNotStopTheRun()
     QCOMPARE(desk.boxes.shown.at(0).text,
              u"Errata não cadastrada no menu Relatórios -> Cadastro de Errata"_s);
     QCOMPARE(desk.previews.at(0).sections.at(0).footer.size(), 1);
+}
+
+// Annex 2 counts every entity; annex 13 has what the chamber typed.
+void AnnexProtocolTest::theWholeTownIsNotTheChosenChambers()
+{
+    AnnexDesk desk;
+    desk.dm.ENTIDADE_SELECIONADA = u"2"_s;
+    QStringList names;
+    const auto print = [&](AnnexForm &form) {
+        form.publishes = true;
+        form.show();
+        desk.print(form, u"1"_s);
+        names << desk.previews.back().sections.front().heading.front().text + u' ' +
+                     QFileInfo(form.pdfPath()).fileName();
+    };
+    TFrmRREO02 ofTown(desk.dm);
+    print(ofTown);
+    QFile file(desk.town.folder() + "VELT_8/PUBLICA/AN02-560.TXT"_L1);
+    QVERIFY(file.open(QIODevice::ReadOnly));
+    QVERIFY(file.readLine().contains("PREFEITURA MUNICIPAL"));
+    TFrmRREO13 ofChamber(desk.dm);
+    print(ofChamber);
+    QCOMPARE(names, (QStringList{u"PREFEITURA MUNICIPAL DE VILA EXEMPLO STN_RREO_ANX021.PDF"_s,
+                                 u"CÂMARA MUNICIPAL DE VILA EXEMPLO STN_RREO_ANX131_ENTIDADE2.PDF"_s}));
+    const QString published = desk.dm.Conexao()
+                                  .value(u"SELECT LIST(ENTIDADE || ' ' || CODIGOREL) FROM"
+                                         " (SELECT * FROM TAB_TRANSP_WEB ORDER BY CODIGO)"_s)
+                                  .toString();
+    QCOMPARE(published, u"1 RREO_ANX2,2 RREO_ANX13"_s);
 }
 
 int main(int argc, char **argv)

@@ -115,8 +115,8 @@ void PublicationTest::asksAndReplacesWhatWasPublished()
     startedBy("MARIA");
     Tdm data;
     RecordedMessages boxes({Answer::No, Answer::Yes, Answer::Yes, Answer::Yes});
-    const auto publish = [&](const QString &period, const QByteArray &content) {
-        data.SALVA_WEB(u"RREO"_s, u"RREO_ANX13"_s, u"Anexo 13"_s, period, pdf(content));
+    const auto publish = [&](const QString &period, const QByteArray &content, const QString &entity = {}) {
+        data.SALVA_WEB(u"RREO"_s, u"RREO_ANX13"_s, u"Anexo 13"_s, period, pdf(content), entity);
     };
     const auto published = [&] {
         return m_town->workingYear()
@@ -128,13 +128,12 @@ void PublicationTest::asksAndReplacesWhatWasPublished()
     QCOMPARE(published(), u""_s);
     publish(u"1º BIM"_s, "b");
     publish(u"1º BIM"_s, "c");
-    data.ENTIDADE_SELECIONADA = u"2"_s;
-    publish(u"1º BIM"_s, "d");
+    publish(u"1º BIM"_s, "d", u"2"_s);
     QCOMPARE(published(), u"11º BIMc 21º BIMd"_s);
 
     execute(u"UPDATE TAB_TRANSP_WEB SET PERIODO = NULL WHERE ENTIDADE = '2'"_s);
     boxes.answerWith({Answer::Yes});
-    publish(u"2º BIM"_s, "e");
+    publish(u"2º BIM"_s, "e", u"2"_s);
     QCOMPARE(published(), u"11º BIMc 22º BIMe"_s);
     QCOMPARE(boxes.shown.size(), 5U);
 }

@@ -382,7 +382,7 @@ void TfrmrestosManu::printInconsistencies()
             throw;
         }
         writeTextFile(path, inconsistencyLines(found));
-        ImprimeRelatorio(inconsistencyReport(found, m_dm.cdsCabRel().CLNT1));
+        ImprimeRelatorio(inconsistencyReport(found, m_dm.headerOf({}).CLNT1));
     } catch (const Error &error) {
         TrataErroBanco(error.message());
     }
