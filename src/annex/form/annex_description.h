@@ -13,7 +13,8 @@ struct AnnexDescription
     QString subject;            // title of the form
     QString publishedAs;        // title on the transparency portal
     QString publisherFile = {}; // for the publisher of text files, who numbers the annexes as they once were
-    QString courtLayout = {};   // offered in Piauí beside the Treasury's own, as "ANEXO 25 TCE-PI"
+    bool sendsWithoutRecords = false; // its heading alone then takes the place of the earlier file
+    QString courtLayout = {};         // offered in Piauí beside the Treasury's own, as "ANEXO 25 TCE-PI"
     // Asked before the workbook of the audit court of Maranhão is filled.
     QString courtQuestion = QStringLiteral("Deseja Exportar os Dados para a Planilha do TCE ?\r\r"
                                            "Obs: Antes de Exportar Verifique se a Planilha esta Fechada");
@@ -21,8 +22,8 @@ struct AnnexDescription
     PeriodChoice periods{{bimesters()}};
     bool publishesMonths = false;
     bool publishesFreePeriods = false;
-    // The amounts of the entity chosen in the main window, alone. Without this the annex counts the whole town,
-    // and stands under the town's name whatever is chosen.
+    // The amounts of the entity chosen in the main window, alone. Without this the annex counts the whole
+    // town, and stands under the town's name whatever is chosen.
     bool countsChosenEntity = false;
     bool readsPreviousYear = false;
     bool offersCommittedAsLiquidated = false; // in December

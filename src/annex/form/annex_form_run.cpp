@@ -149,7 +149,10 @@ bool AnnexForm::deliver(const AnnexRun &run, const Tables &stored, const Report 
             m_annex.courtQuestion, courtWorkbook, this,
             [&](const QString &path, const AtRow &atRow) { fillCourtWorkbook(run, stored, path, atRow); });
     }
-    sendToPublisher(m_dm, m_annex.family, m_annex.publisherFile, run, publicationRecords(run, stored));
+    const QStringList records = publicationRecords(run, stored);
+    // The file is the municipality's, which a consolidated run must not replace.
+    if (run.entity != consolidatedTown && (!records.isEmpty() || m_annex.sendsWithoutRecords))
+        sendToPublisher(m_dm, m_annex.family, m_annex.publisherFile, run, records);
     return filled;
 }
 

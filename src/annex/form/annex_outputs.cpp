@@ -119,7 +119,7 @@ QString publisherFolder(Tdm &dm)
 void sendToPublisher(Tdm &dm, const ReportFamily &family, const QString &fileName, const AnnexRun &run,
                      const QStringList &records)
 {
-    const QString folder = records.isEmpty() ? QString() : publisherFolder(dm);
+    const QString folder = publisherFolder(dm);
     if (!folder.isEmpty())
         writePublicationFile(QDir(folder).filePath(fileName),
                              QStringList(publisherHeader(dm, family, run)) + records);

@@ -55,6 +55,7 @@ TFrmRGF05_K4R7::TFrmRGF05_K4R7(Tdm &dm, QWidget *parent)
                  .subject = u"Demonstrativo da Disponibilidade de Caixa\ne dos Restos a Pagar"_s,
                  .publishedAs = u"Anexo 05 - Disponibilidade de Caixa e dos Restos a Pagar"_s,
                  .publisherFile = u"AN05-559.TXT"_s,
+                 .sendsWithoutRecords = true,
                  .courtLayout = u"ANEXO 41 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoV,
                  .periods = closedExercise(),

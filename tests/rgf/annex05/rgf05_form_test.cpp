@@ -1,3 +1,4 @@
+#include "platform/files/text_file.h"
 #include "platform/ui/grid.h"
 #include "platform/workbook/workbook.h"
 #include "rgf/annex05/UParamObrigacoes.h"
@@ -23,6 +24,7 @@ private slots:
     void theFileOfMatoGrossoDoSulKeepsItsOwn();
     void theCourtOfPiauiHasItsOwnHeading();
     void thePublisherGetsEachDestination();
+    void thePublisherKeepsNothingOfAnotherEntity();
     void theTreasurysWorkbookIsFilledTwice();
     void obligationFiltersAreKept();
 
@@ -211,6 +213,28 @@ void Rgf05FormTest::thePublisherGetsEachDestination()
     QCOMPARE(std::ranges::count_if(
                  records, [](const QByteArray &record) { return record.startsWith("05   RecDisRPPS"); }),
              1);
+}
+
+// A new chamber has no money yet. The consolidated town is nobody's file.
+void Rgf05FormTest::thePublisherKeepsNothingOfAnotherEntity()
+{
+    AnnexDesk desk;
+    desk.dm.Conexao().execute(u"INSERT INTO TABEMPRESA (EMPRESA, NOME, TIPO) VALUES (9, 'CÂMARA NOVA', 2)"_s);
+    const auto sentBy = [&desk](const QString &choice) {
+        TFrmRGF05_K4R7 form(desk.dm);
+        form.show();
+        if (!choice.isEmpty())
+            desk.click(form, choice);
+        desk.click(form, u"BitImpCA"_s);
+        return QString::fromLatin1(readFile(desk.town.folder() + "VELT_8/PUBLICA/AN05-559.TXT"_L1));
+    };
+    const QString ofMunicipality = sentBy(u"btnPoder"_s);
+    QVERIFY(ofMunicipality.contains("RecVincDis"_L1));
+    QCOMPARE(sentBy(u"btnConsolidado"_s), ofMunicipality);
+    desk.dm.ENTIDADE_SELECIONADA = u"9"_s;
+    const QString ofChamber = sentBy({});
+    QVERIFY(ofChamber.contains(u"CÂMARA NOVA"_s));
+    QCOMPARE(ofChamber.count("\r\n"_L1), 1);
 }
 
 void Rgf05FormTest::theTreasurysWorkbookIsFilledTwice()
