@@ -6,7 +6,7 @@ from rgf02 import REVENUE
 from tables import percentage, write_page, write_table
 
 COLUMNS = ["PERIODO", "ACUMULADO"]
-PERIODS = {"quadrimester2": ("05", "08", REVENUE[2]), "semester2": ("01", "12", REVENUE[3])}
+PERIODS = {"quadrimester2": ("05", "08", REVENUE[2]), "semester2": ("07", "12", REVENUE[3])}
 
 # Line: the row of the court of Maranhão, its title, and for a total the lines that it adds.
 LINES = {

@@ -53,7 +53,7 @@ TFrmRGF04::TFrmRGF04(Tdm &dm, QWidget *parent)
                  .publisherFile = u"AN04-559.TXT"_s,
                  .courtLayout = u"ANEXO 40 TCE-PI"_s,
                  .ready = &TDMMS::FazAnexoIV,
-                 .periods = quadrimestersAndSemesters(),
+                 .periods = creditPeriods(),
                  .countsChosenEntity = true,
                  .notice = rgfDeadline},
                 parent)

@@ -92,6 +92,13 @@ void writeLimits(Table &table, const Table &whole, const CreditInput &input, int
 
 } // namespace
 
+PeriodChoice creditPeriods()
+{
+    PeriodChoice periods = quadrimestersAndSemesters();
+    periods.kinds.back().items.back().firstMonth = 7;
+    return periods;
+}
+
 std::array<double, 3> typedOperations(const Table &grid, const RunPeriod &period)
 {
     // Semesters have the columns of the last two quadrimesters.

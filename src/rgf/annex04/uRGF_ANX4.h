@@ -1,9 +1,12 @@
 #pragma once
 
 #include "annex/movements/line_sums.h"
-#include "annex/run/run_period.h"
+#include "annex/run/period_kinds.h"
 
 #include <array>
+
+// The second semester has its own six months: what was contracted in them stands beside all of the year.
+PeriodChoice creditPeriods();
 
 struct CreditInput
 {

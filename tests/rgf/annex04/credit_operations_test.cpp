@@ -14,6 +14,7 @@ class CreditOperationsTest : public QObject
 private slots:
     void agreesWithTheBooks_data();
     void agreesWithTheBooks();
+    void theSemestersAddUpToTheYear();
     void typedOperationsCountWithinTheLimits();
     void eachPeriodHasItsTypedColumn();
     void oneEntityCountsAlone();
@@ -44,11 +45,29 @@ void CreditOperationsTest::agreesWithTheBooks()
     QFETCH(const bool, bySemester);
     QFETCH(const double, RCL);
     SampleTown town;
-    const CreditInput input{.period = (bySemester ? semesters() : quadrimesters()).period(2016, 1),
+    const CreditInput input{.period = creditPeriods().kinds.at(bySemester ? 1 : 0).period(2016, 1),
                             .RCL = RCL};
     const Table table = TRGF_ANX4::GeraQuadro(TRGF_ANX4::read(town.workingYear(), input), input);
     QCOMPARE(differencesFromBooks(table, u"rgf04_"_s + QLatin1StringView(QTest::currentDataTag())),
              QString());
+}
+
+void CreditOperationsTest::theSemestersAddUpToTheYear()
+{
+    SampleTown town;
+    Connection &year = town.workingYear();
+    year.execute(u"DELETE FROM CONDIA_TCE"_s);
+    for (const QString &contract :
+         {u"'2016-06-30', 1000.10"_s, u"'2016-07-01', 2000.25"_s, u"'2016-12-31', 300.40"_s})
+        year.execute(
+            u"INSERT INTO CONDIA_TCE (BALCO, UG, DATAE, CREDI) VALUES ('812320100', 1, %1)"_s.arg(contract));
+    const auto opened = [&year](int semester) {
+        const CreditInput input{.period = creditPeriods().kinds.back().period(2016, semester),
+                                .RCL = 1'000'000};
+        return line(TRGF_ANX4::GeraQuadro(TRGF_ANX4::read(year, input), input), 7);
+    };
+    QCOMPARE(opened(0), u"1000.1 1000.1"_s);
+    QCOMPARE(opened(1), u"2300.65 3300.75"_s);
 }
 
 // The limits by hand, from a revenue of 1,000,000.
