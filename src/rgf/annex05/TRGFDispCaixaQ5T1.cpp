@@ -151,7 +151,7 @@ void addUnpaid(Statement &statement, const CashSource &unpaid, int exercise, boo
             statement.add(line, u"INSC_PR", rows.amount(row, u"PROCESSADO"));
             statement.add(line, u"INSC_NP", rows.amount(row, u"NPROCESSADO"));
         }
-        if (isCarriedOver && year < exercise && rows.integer(row, u"FORNECEDOR") == 1) {
+        if (isCarriedOver && year < exercise) {
             const int line = statement.line(unpaid, row, Origin::Commitment);
             statement.add(line, u"SALDO_ANT_FINAL_PR", rows.amount(row, u"PROCESSADO"));
             statement.add(line, u"SALDO_ANT_FINAL_NP", rows.amount(row, u"NPROCESSADO"));

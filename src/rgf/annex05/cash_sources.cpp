@@ -76,7 +76,7 @@ CashSource heldForOthers(Connection &connection, const CashScope &scope)
                 " FROM (SELECT BALCO, UG, ISF, VINGRUPO, VINCODIGO, FONINDUSO, FONGRUPO, FONCODIGO, FONRO,"
                 " SUM(%1) VALOR FROM %2 WHERE BALCO STARTING WITH '2188'"
                 " GROUP BY 1, 2, 3, 4, 5, 6, 7, 8, 9) M%3"
-                " WHERE COALESCE(M.ISF, CONPLA_TCE.IDENTIFICADOR_SUP_FINAN) = 'F' AND %4"
+                " WHERE COALESCE(NULLIF(M.ISF, ''), CONPLA_TCE.IDENTIFICADOR_SUP_FINAN) = 'F' AND %4"
                 " GROUP BY 1, 2, 3, 4, 5, 6, 7 ORDER BY 1, 2, 3, 4, 5, 6, 7"_s.arg(
                     entries.amount, entries.rows, entries.joins, isShown(scope, u"M.UG"_s)));
 }
@@ -84,13 +84,12 @@ CashSource heldForOthers(Connection &connection, const CashScope &scope)
 CashSource unpaidCommitments(Connection &connection, const CashScope &scope, int exercise)
 {
     const Movements unpaid = stillToPay(QDate(exercise, 12, 31));
-    return read(connection,
-                u"SELECT %1, IIF(DESDIS.BALCO STARTING WITH '3211', 1, 0) CARREGADO,"
-                " IIF(DESDIS.EXTRA = 'N', 1, 0) ORCAMENTO, EXTRACT(YEAR FROM DESPES.DATAE) ANO,"
-                " IIF(DESFOR.CODIF IS NULL, 0, 1) FORNECEDOR, SUM(M.PROCESSADO) PROCESSADO,"
-                " SUM(M.NPROCESSADO) NPROCESSADO, SUM(M.APAGAR) APAGAR FROM %2 M%3"
-                " LEFT JOIN TABEMPRESA ON TABEMPRESA.EMPRESA = DESDIS.EMPRESA"
-                " LEFT JOIN DESFOR ON DESFOR.CODIF = DESPES.CODIF WHERE %4"
-                " GROUP BY 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15 ORDER BY 1, 2, 3, 4, 5, 6"_s.arg(
-                    ofCommitment, unpaid.rows, unpaid.joins, isShown(scope, u"DESDIS.EMPRESA"_s)));
+    return read(
+        connection,
+        u"SELECT %1, IIF(DESDIS.BALCO STARTING WITH '3211', 1, 0) CARREGADO,"
+        " IIF(DESDIS.EXTRA = 'N', 1, 0) ORCAMENTO, EXTRACT(YEAR FROM DESPES.DATAE) ANO,"
+        " SUM(M.PROCESSADO) PROCESSADO, SUM(M.NPROCESSADO) NPROCESSADO, SUM(M.APAGAR) APAGAR FROM %2 M%3"
+        " LEFT JOIN TABEMPRESA ON TABEMPRESA.EMPRESA = DESDIS.EMPRESA WHERE %4"
+        " GROUP BY 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14 ORDER BY 1, 2, 3, 4, 5, 6"_s.arg(
+            ofCommitment, unpaid.rows, unpaid.joins, isShown(scope, u"DESDIS.EMPRESA"_s)));
 }

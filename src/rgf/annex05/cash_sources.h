@@ -30,5 +30,5 @@ CashSource linksWithoutAccount(Connection &connection, const CashScope &scope);
 CashSource heldForOthers(Connection &connection, const CashScope &scope);
 // Commitments that are still to pay at the end of the exercise: what is liquidated (PROCESSADO), what is not
 // (NPROCESSADO), and all of it (APAGAR). CARREGADO is 1 for lines of earlier budgets, ORCAMENTO for those of
-// this one; ANO is the year of the commitment, FORNECEDOR 1 when its creditor is known.
+// this one; ANO is the year of the commitment.
 CashSource unpaidCommitments(Connection &connection, const CashScope &scope, int exercise);

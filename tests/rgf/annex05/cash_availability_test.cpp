@@ -13,6 +13,7 @@ class CashAvailabilityTest : public QObject
 private slots:
     void agreesWithTheBooks();
     void bringsSixSourcesTogether();
+    void oldBooksLeaveOutWhatIsUsual();
     void withoutCashOnlyCommitmentsAreKnown();
     void eachInstallationShowsItsOwnMoney();
     void namesFundSourcesAsTheStateDoes_data();
@@ -55,24 +56,26 @@ struct Books
         insert(u"ORDCAI (CONTA, CONTAD, CREDI, DEBIT)"_s, u"'%1', 1, 0, %2"_s.arg(name).arg(spent));
     }
 
-    void deposit(const QString &account, const QString &link, int amount, int entity = 1)
+    void deposit(const QString &account, const QString &link, double amount, int entity = 1,
+                 const QString &ISF = u"NULL"_s)
     {
-        insert(u"CONDIA_TCE (BALCO, UG, VINGRUPO, VINCODIGO, CREDI, DEBIT)"_s,
-               u"'%1', %2, %3, %4, 0"_s.arg(account)
+        insert(u"CONDIA_TCE (BALCO, UG, VINGRUPO, VINCODIGO, CREDI, DEBIT, ISF)"_s,
+               u"'%1', %2, %3, %4, 0, %5"_s.arg(account)
                    .arg(entity)
                    .arg(link.isEmpty() ? u"NULL, NULL"_s : u"'%1', '000'"_s.arg(link))
-                   .arg(amount));
+                   .arg(amount)
+                   .arg(ISF));
     }
 
     struct Commitment
     {
         int entity = 1;
         QString link = u"100"_s;
-        int committed = 0;
-        int liquidated = 0;
-        int paid = 0;
+        double committed = 0;
+        double liquidated = 0;
+        double paid = 0;
         int since = 2016;
-        int creditor = 1;
+        QString creditor = u"1"_s;
     };
 
     // On a line of the budget of its own, which is one of earlier budgets for earlier years.
@@ -149,8 +152,8 @@ void CashAvailabilityTest::bringsSixSourcesTogether()
     books.commit(
         {.link = u"102"_s, .committed = 10, .liquidated = 10, .paid = 10}); // no account, nothing open
     books.deposit(u"218810100"_s, u"103"_s, 30);
-    books.deposit(u"218810200"_s, u"103"_s, 99);                                     // not financial
-    books.commit({.link = u"104"_s, .committed = 20, .since = 2014, .creditor = 9}); // an obligation alone
+    books.deposit(u"218810200"_s, u"103"_s, 99); // not financial
+    books.commit({.link = u"104"_s, .committed = 20, .since = 2014});
     books.commit({.link = u"105"_s, .committed = 90, .liquidated = 60, .paid = 20});
     books.commit({.link = u"106"_s, .committed = 80, .liquidated = 50, .paid = 10, .since = 2015});
 
@@ -170,8 +173,22 @@ void CashAvailabilityTest::bringsSixSourcesTogether()
     QCOMPARE(linesOf(books.statement()),
              (QStringList{u"A101 E: 650 0 0 0 0 650 0; 0"_s, u"B100 E: 1500 10 100 20 80 1290 60; 210"_s,
                           u"B102 E: 0 0 0 0 0 0 0; 0"_s, u"B103 E: 0 0 0 0 30 -30 0; 0"_s,
-                          u"B104 E: 0 0 0 0 0 0 0; 20"_s, u"B105 E: 0 0 40 0 0 -40 30; 40"_s,
+                          u"B104 E: 0 0 0 20 0 -20 0; 20"_s, u"B105 E: 0 0 40 0 0 -40 30; 40"_s,
                           u"B106 E: 0 40 0 30 0 -70 0; 70"_s, u"D100 P: 9000 0 5 0 0 8995 0; 5"_s}));
+}
+
+// A blank indicator is none, so that the chart's holds. A creditor can be missing, or be gone from the list.
+void CashAvailabilityTest::oldBooksLeaveOutWhatIsUsual()
+{
+    Books books;
+    books.account(u"A"_s, 1, u"100"_s, 1000);
+    books.deposit(u"218810100"_s, u"100"_s, 30.25, 1, u"''"_s);
+    books.deposit(u"218810100"_s, u"100"_s, 0.50, 1, u"' '"_s);
+    books.deposit(u"218810100"_s, u"100"_s, 99.99, 1, u"'P'"_s);
+    books.commit({.committed = 20.15, .liquidated = 12.10, .since = 2015, .creditor = u"NULL"_s});
+    books.commit({.committed = 7.20, .liquidated = 7.20, .since = 2014, .creditor = u"9"_s});
+    // 1000 - 19.30 - 8.05 - 30.75; what weighs on the cash: 30.75 + 27.35.
+    QCOMPARE(linesOf(books.statement()), QStringList{u"B100 E: 1000 19.3 0 8.05 30.75 941.9 0; 58.1"_s});
 }
 
 void CashAvailabilityTest::withoutCashOnlyCommitmentsAreKnown()
