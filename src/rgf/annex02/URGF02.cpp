@@ -105,7 +105,6 @@ TFrmRGF02::TFrmRGF02(Tdm &dm, QWidget *parent)
     , VINGRUPO(named<QLineEdit>(u"VINGRUPO"_s))
     , VINCODIGO(named<QLineEdit>(u"VINCODIGO"_s))
 {
-    limitGrid(dm, senateLimits); // annex 3 has it typed
     addPart(pensionLinkBox());
     addPart(grpRCL);
     addAccountsButton(accountLines());
@@ -147,7 +146,7 @@ Computation TFrmRGF02::computation(const AnnexRun &run)
                           .entity = run.entity,
                           .pensionLink = pensionLink()};
     dm().store.XML_DB_DELETE(u"RGF_ANEXO02_DCL.XML"_s); // of older versions; nothing reads it any more
-    return [run, input, limits = limitGrid(dm(), senateLimits)](const RunDatabases &databases, Progress &) {
+    return [run, input, limits = guaranteeLimits(dm())](const RunDatabases &databases, Progress &) {
         const LineSums sums = readDebt(databases.year, input);
         const auto tables = [&](int divisor) {
             return Tables{TRGF_ANX2::GeraQuadro(sums, input, divisor),

@@ -67,7 +67,7 @@ Computation TFrmRGF04::computation(const AnnexRun &run)
 {
     const CreditInput input{.period = run.period,
                             .RCL = requiredRcl(dm(), run).chosen(),
-                            .typed = typedOperations(limitGrid(dm(), creditOperationAmounts), run.period),
+                            .typed = typedOperations(typedCreditOperations(dm()), run.period),
                             .entity = run.entity};
     return [run, input](const RunDatabases &databases, Progress &) {
         const LineSums sums = TRGF_ANX4::read(databases.year, input);

@@ -29,7 +29,7 @@ void editGuaranteeLimits(Tdm &dm, QWidget *parent)
                   u"Digite os Limites (%) da RCL com as Garantias e Contragarantias de Valores\n"
                   "definido por Resolução do Senado Federal"_s,
                   dm.store,
-                  {editor(senateLimits, guaranteeLimits(dm), u"TIPO='DGC'"_s, 170,
+                  {editor(senateLimits, typedGuaranteeLimits(dm), u"TIPO='DGC'"_s, 170,
                           {{u"SALD_ANT"_s, u"Saldo Anterior"_s},
                            {u"QUAD1"_s, u"Até o 1º Quad."_s},
                            {u"QUAD2"_s, u"Até o 2º Quad."_s},
@@ -45,8 +45,7 @@ void editCreditOperations(Tdm &dm, RunPeriod::Kind kind, QWidget *parent)
     if (kind == RunPeriod::Kind::Semester)
         periods = {{u"QUAD2"_s, u"1º Sem."_s}, {u"QUAD3"_s, u"2º Sem."_s}};
     ParameterForm(u"Parâmetros"_s, u"Digite os Valores para Operações Vedadas"_s, dm.store,
-                  {editor(creditOperationAmounts, limitGrid(dm, creditOperationAmounts), u"TIPO='OPR'"_s, 300,
-                          periods)},
+                  {editor(creditOperationAmounts, typedCreditOperations(dm), u"TIPO='OPR'"_s, 300, periods)},
                   parent)
         .exec();
 }

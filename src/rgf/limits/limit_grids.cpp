@@ -11,6 +11,8 @@
 
 #include <QFileInfo>
 
+#include <span>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -27,95 +29,158 @@ std::vector<Field> gridFields()
     return fields;
 }
 
-struct Limit
+struct Row
 {
+    int SEQ;
     QStringView TIPO;
     QStringView DISCRICAO;
 };
 
-std::vector<Limit> defaultLimits(const QString &name)
+constexpr int guaranteesLimit = 2;
+constexpr int guaranteesAlert = 5;
+constexpr Row senateRows[] = {{1, u"DCL", u"DÍVIDA CONSOLIDADA LÍQUIDA"},
+                              {guaranteesLimit, u"DGC", u"LIMITE DEFINIDO RES."},
+                              {3, u"OPE", u"LIMITE GERAL - CRÉDITO INTERNAS E EXTERNAS"},
+                              {4, u"OPE", u"OPER. CRÉDITO POR ANTECIPAÇÃO DA RECEITA"},
+                              {guaranteesAlert, u"DGC", u"LIMITE DE ALERTA"}};
+constexpr Row operationRows[] = {
+    {1, u"OPR", u"Do Período de Referência (III)"},
+    {2, u"OPR", u"De Períodos Anteriores ao de Referência"},
+    {3, u"OPR", u"OPERAÇÕES DE CRÉDITO POR ANTECIPAÇÃO DA RECEITA ORÇAMENTÁRIA"}};
+
+// Adds those that the grid lacks, with nothing typed in them.
+void completeRows(Table &grid, std::span<const Row> rows)
 {
-    if (name == creditOperationAmounts) {
-        return {{u"OPR", u"Do Período de Referência (III)"},
-                {u"OPR", u"De Períodos Anteriores ao de Referência"},
-                {u"OPR", u"OPERAÇÕES DE CRÉDITO POR ANTECIPAÇÃO DA RECEITA ORÇAMENTÁRIA"}};
+    for (const Row &line : rows) {
+        const int row = lineRow(grid, line.SEQ);
+        grid.set(row, u"TIPO", line.TIPO.toString());
+        grid.set(row, u"DISCRICAO", line.DISCRICAO.toString());
+        for (const QString &column : periodColumns) {
+            if (grid.value(row, column).isNull())
+                grid.set(row, column, 0);
+        }
     }
-    return {{u"DCL", u"DÍVIDA CONSOLIDADA LÍQUIDA"},
-            {u"DGC", u"GARANTIAS E CONTRAGARANTIAS DE VALORES"},
-            {u"OPE", u"LIMITE GERAL - CRÉDITO INTERNAS E EXTERNAS"},
-            {u"OPE", u"OPER. CRÉDITO POR ANTECIPAÇÃO DA RECEITA"}};
 }
 
-Table emptyGrid(const QString &name)
+// In the folder of the exercise before.
+std::optional<Table> previousYearsFile(const QString &name)
 {
-    Table grid(gridFields(), name);
-    int SEQ = 0;
-    for (const Limit &limit : defaultLimits(name)) {
-        grid.append({{u"SEQ", ++SEQ},
-                     {u"TIPO", limit.TIPO.toString()},
-                     {u"DISCRICAO", limit.DISCRICAO.toString()},
-                     {u"SALD_ANT", 0},
-                     {u"QUAD1", 0},
-                     {u"QUAD2", 0},
-                     {u"QUAD3", 0}});
+    const QString file = nativePath(RetornaDiretorio(u"DA"_s) + name);
+    if (!QFileInfo(file).isFile())
+        return std::nullopt;
+    try {
+        return fromPacket(readFile(file));
+    } catch (const DatasetError &) {
+        return std::nullopt; // then the database may have a better one
     }
-    grid.acceptChanges();
-    return grid;
+}
+
+// Last year's books are only read, so that what can't be read stays there as it is.
+std::optional<Table> datasetIn(Connection &previousYear, const QString &name)
+{
+    const QVariant packet = previousYear.value(u"SELECT ARQUIVO FROM XMLFORFILES WHERE NOMEARQUIVO = :NOME"_s,
+                                               {{u"NOME"_s, name}});
+    if (packet.isNull())
+        return std::nullopt;
+    try {
+        return fromPacket(packet.toByteArray());
+    } catch (const DatasetError &) {
+        return std::nullopt;
+    }
+}
+
+// Without rows where last year has none; nothing while that can't be told. Reports that need last year's
+// books say so when they are missing; for two percentages nobody is bothered.
+std::optional<Table> previousYearsLimits()
+{
+    std::optional<Table> grid = previousYearsFile(senateLimits);
+    try {
+        if (!grid) {
+            Connection previousYear(Tdm::previousYearAddress());
+            grid = datasetIn(previousYear, senateLimits);
+        }
+    } catch (const DatabaseError &) {
+        return std::nullopt;
+    }
+    return grid ? withLayout(*grid, gridFields()) : Table(gridFields());
+}
+
+bool hasAllPercentages(Table grid)
+{
+    const int limit = lineRow(grid, guaranteesLimit);
+    const int alert = lineRow(grid, guaranteesAlert);
+    return std::ranges::all_of(periodColumns, [&](const QString &column) {
+        return grid.amount(limit, column) != 0 && grid.amount(alert, column) != 0;
+    });
+}
+
+// An alert belongs to its limit.
+void takeOver(Table &grid, Table previous)
+{
+    const int limit = lineRow(grid, guaranteesLimit);
+    const int alert = lineRow(grid, guaranteesAlert);
+    const int previousLimit = lineRow(previous, guaranteesLimit);
+    const int previousAlert = lineRow(previous, guaranteesAlert);
+    for (const QString &column : periodColumns) {
+        if (grid.amount(limit, column) != 0)
+            continue;
+        grid.set(limit, column, previous.amount(previousLimit, column));
+        if (grid.amount(alert, column) == 0)
+            grid.set(alert, column, previous.amount(previousAlert, column));
+    }
+}
+
+void proposeMissing(Table &grid)
+{
+    const auto propose = [&grid](int row, const QString &column, double percentage) {
+        if (grid.amount(row, column) == 0)
+            grid.set(row, column, percentage);
+    };
+    const int limit = lineRow(grid, guaranteesLimit);
+    const int alert = lineRow(grid, guaranteesAlert);
+    for (const QString &column : periodColumns) {
+        propose(limit, column, 22);
+        propose(alert, column, ArredondaValor(grid.amount(limit, column) * 0.9L, 4));
+    }
 }
 
 } // namespace
 
-Table limitGrid(Tdm &dm, const QString &name)
+Table typedCreditOperations(Tdm &dm)
 {
-    if (const auto stored = dm.store.LOAD_XML_DB(name, gridFields()))
+    if (const auto stored = dm.store.LOAD_XML_DB(creditOperationAmounts, gridFields()))
         return *stored;
-    // Percentages hold until the Senate changes them; amounts were of that year.
-    const std::optional<Table> previous =
-        name == senateLimits ? previousYearsDataset(dm, name) : std::nullopt;
-    Table grid = previous ? withLayout(*previous, gridFields()) : emptyGrid(name);
-    dm.store.change(name, [&grid](const std::optional<Table> &stored) -> std::optional<Table> {
-        if (!stored)
-            return grid;
-        grid = withLayout(*stored, gridFields()); // another workstation was quicker
-        return std::nullopt;
-    });
-    return grid;
+    return changeLines(dm.store, creditOperationAmounts, gridFields(),
+                       [](Table &grid) { completeRows(grid, operationRows); });
 }
 
-// The year before may still have it as a file. It belongs to that year and stays there.
-std::optional<Table> previousYearsDataset(Tdm &dm, const QString &name)
+Table typedGuaranteeLimits(Tdm &dm)
 {
-    const QString file = nativePath(RetornaDiretorio(u"DA"_s) + name);
-    if (QFileInfo(file).isFile()) {
-        try {
-            return fromPacket(readFile(file));
-        } catch (const DatasetError &) {
-            // Then the database may have a better one.
-        }
-    }
-    if (!dm.BASE_ANTERIOR_OK)
-        return std::nullopt;
-    return StoredDatasets([&dm]() -> Connection & { return dm.ConexaoAnt(); }).LOAD_XML_DB(name);
+    Table grid = dm.store.LOAD_XML_DB(senateLimits, gridFields()).value_or(Table(gridFields(), senateLimits));
+    completeRows(grid, senateRows);
+    grid.acceptChanges();
+    const std::optional<Table> previous = hasAllPercentages(grid) ? std::nullopt : previousYearsLimits();
+    if (!previous)
+        return grid;
+    return changeLines(dm.store, senateLimits, gridFields(), [&previous](Table &stored) {
+        completeRows(stored, senateRows);
+        takeOver(stored, previous->clone());
+        proposeMissing(stored);
+    });
 }
 
 Table guaranteeLimits(Tdm &dm)
 {
-    limitGrid(dm, senateLimits);
-    return changeLines(dm.store, senateLimits, gridFields(), [](Table &grid) {
-        const int limit = lineRow(grid, 2);
-        grid.set(limit, u"DISCRICAO", u"LIMITE DEFINIDO RES."_s);
-        const int alert = lineRow(grid, 5);
-        grid.set(alert, u"TIPO", u"DGC"_s);
-        grid.set(alert, u"DISCRICAO", u"LIMITE DE ALERTA"_s);
-        const auto propose = [&grid](int row, const QString &column, double percentage) {
-            if (grid.amount(row, column) == 0)
-                grid.set(row, column, percentage);
-        };
-        for (const QString &column : periodColumns) {
-            propose(limit, column, 22);
-            propose(alert, column, ArredondaValor(grid.amount(limit, column) * 0.9L, 4));
-        }
-    });
+    Table grid = typedGuaranteeLimits(dm);
+    proposeMissing(grid);
+    grid.acceptChanges();
+    return grid;
+}
+
+std::optional<Table> previousYearsDataset(Tdm &dm, const QString &name)
+{
+    const std::optional<Table> file = previousYearsFile(name);
+    return file || !dm.BASE_ANTERIOR_OK ? file : datasetIn(dm.ConexaoAnt(), name);
 }
 
 GuaranteeLimits limitsOf(const Table &grid)

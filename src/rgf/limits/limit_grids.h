@@ -12,12 +12,15 @@ inline const QString senateLimits = QStringLiteral("RGF_LIMITES.XML");
 // Amounts of credit operations that no account tells. A semester's stand in QUAD2 and QUAD3.
 inline const QString creditOperationAmounts = QStringLiteral("RGF_LIMITES_OPR.XML");
 
-// The stored grid. At first nothing is typed in it, but the percentages are those of the exercise before.
-Table limitGrid(Tdm &dm, const QString &name);
+// The grid of those amounts, at first without any.
+Table typedCreditOperations(Tdm &dm);
 
-// Of the Senate's limits annex 3 has two: that of the guarantees (SEQ 2), and that of the alert (SEQ 5), for
-// which the grid gets a row. Both have the TIPO "DGC". Where none was typed the Senate's general limit is
-// proposed, and nine tenths of it for the alert: a limit of 0 would forbid every guarantee.
+// Of the Senate's limits annex 3 has two: that of the guarantees (SEQ 2), and that of the alert (SEQ 5). Both
+// have the TIPO "DGC". The first who can read last year's takes its percentages over; until then the grid has
+// what is typed this year, and 0 elsewhere.
+Table typedGuaranteeLimits(Tdm &dm);
+// The same for a report. Where there is none it has the Senate's general limit, and nine tenths of the limit
+// for the alert: a limit of 0 would forbid every guarantee.
 Table guaranteeLimits(Tdm &dm);
 
 // The same in % of the RCL: for the end of the exercise before, and for each quadrimester or semester.

@@ -129,7 +129,7 @@ void RgfFormTest::theFirstSemesterIsTypedInItsColumn()
     });
     editCreditOperations(dm, RunPeriod::Kind::Semester, nullptr);
     QCOMPARE(heads, (QStringList{u"Descrição"_s, u"1º Sem."_s, u"2º Sem."_s}));
-    const Table typed = limitGrid(dm, creditOperationAmounts);
+    const Table typed = typedCreditOperations(dm);
     QCOMPARE(typed.amount(typed.rows().at(2), u"QUAD2"), 1500.0);
 }
 

@@ -1,4 +1,5 @@
 #include "annex/run/period_kinds.h"
+#include "entry/datasets/default_lines.h"
 #include "entry/datasets/rcl_totals.h"
 #include "frame/config/installation.h"
 #include "platform/data/packet.h"
@@ -22,6 +23,7 @@ private slots:
     void guaranteesHaveTwoLimits();
     void aGridComesFromTheYearBefore_data();
     void aGridComesFromTheYearBefore();
+    void whileTheYearBeforeIsBusyNoDefaultIsStored();
     void amountsAreOfTheirYear();
     void theRclOfAPeriod_data();
     void theRclOfAPeriod();
@@ -30,13 +32,16 @@ private slots:
 
 namespace {
 
-Table typedGrid(double percentage)
+// What is typed for the limit of a quadrimester, and for its alert.
+void type(Table &grid, const QString &quadrimester, double limit, double alert)
 {
-    SampleTown other;
-    Tdm dm;
-    Table grid = limitGrid(dm, senateLimits);
-    grid.set(grid.rows().at(1), u"QUAD2", percentage);
-    return grid.clone();
+    grid.set(lineRow(grid, 2), quadrimester, limit);
+    grid.set(lineRow(grid, 5), quadrimester, alert);
+}
+
+QString shown(Table grid, const QString &quadrimester)
+{
+    return grid.text(lineRow(grid, 2), quadrimester) + u' ' + grid.text(lineRow(grid, 5), quadrimester);
 }
 
 void storeRcl(Tdm &dm)
@@ -62,12 +67,12 @@ void RgfLimitsTest::aGridIsMadeOnce()
 {
     const SampleTown town;
     Tdm dm;
-    Table grid = limitGrid(dm, creditOperationAmounts);
+    Table grid = typedCreditOperations(dm);
     QCOMPARE(grid.count(), 3);
     QCOMPARE(grid.text(grid.rows().back(), u"DISCRICAO"), u"OPERAÇÕES DE CRÉDITO POR ANTECIPAÇÃO DA RECEI"_s);
     grid.set(grid.rows().front(), u"QUAD1", 12.5);
     dm.store.SAVE_XML_DB(grid, creditOperationAmounts);
-    const Table again = limitGrid(dm, creditOperationAmounts);
+    const Table again = typedCreditOperations(dm);
     QCOMPARE(again.count(), 3);
     QCOMPARE(again.amount(again.rows().front(), u"QUAD1"), 12.5);
 }
@@ -105,10 +110,11 @@ void RgfLimitsTest::aGridComesFromTheYearBefore_data()
 void RgfLimitsTest::aGridComesFromTheYearBefore()
 {
     QFETCH(const bool, asFile);
-    const Table typed = typedGrid(22);
     SampleTown town;
     Tdm dm;
-    dm.BASE_ANTERIOR_OK = true;
+    Table typed = typedGuaranteeLimits(dm);
+    type(typed, u"QUAD2"_s, 32, 30.5);
+    dm.store.XML_DB_DELETE(senateLimits);
     const QString folder = nativePath(RetornaDiretorio(u"DA"_s));
     QFile file(folder + senateLimits);
     if (asFile) {
@@ -119,11 +125,39 @@ void RgfLimitsTest::aGridComesFromTheYearBefore()
     } else {
         StoredDatasets([&dm]() -> Connection & { return dm.ConexaoAnt(); }).SAVE_XML_DB(typed, senateLimits);
     }
-    const Table grid = limitGrid(dm, senateLimits);
-    QCOMPARE(grid.count(), 4);
-    QCOMPARE(grid.amount(grid.rows().at(1), u"QUAD2"), 22.0);
-    QVERIFY(dm.store.XML_DB_EXISTE(senateLimits));
+    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD2"_s), u"32 30.5"_s);
+    QCOMPARE(shown(dm.store.LOAD_XML_DB(senateLimits).value(), u"QUAD2"_s), u"32 30.5"_s);
     QCOMPARE(file.exists(), asFile); // it stays that year's
+}
+
+// Then it is taken over once, around what was typed this year.
+void RgfLimitsTest::whileTheYearBeforeIsBusyNoDefaultIsStored()
+{
+    SampleTown town;
+    Tdm dm;
+    StoredDatasets before([&town]() -> Connection & { return town.previousYear(); });
+    Table lastYears = typedGuaranteeLimits(dm);
+    for (const QString &quadrimester : {u"QUAD1"_s, u"QUAD2"_s})
+        type(lastYears, quadrimester, 32, 30.5);
+    before.SAVE_XML_DB(lastYears, senateLimits);
+    dm.store.XML_DB_DELETE(senateLimits);
+    town.previousYear().close();
+    const QString database = town.previousYear().address().database;
+    QVERIFY(QFile::rename(database, database + u'~'));
+
+    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD1"_s), u"22 19.8"_s);
+    QVERIFY(!dm.store.XML_DB_EXISTE(senateLimits));
+    Table typed = typedGuaranteeLimits(dm);
+    type(typed, u"QUAD2"_s, 25.5, 0);
+    dm.store.SAVE_XML_DB(typed, senateLimits);
+    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD2"_s), u"25.5 22.95"_s);
+
+    QVERIFY(QFile::rename(database + u'~', database));
+    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD1"_s), u"32 30.5"_s);
+    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD2"_s), u"25.5 22.95"_s);
+    type(lastYears, u"QUAD1"_s, 40, 36);
+    before.SAVE_XML_DB(lastYears, senateLimits);
+    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD1"_s), u"32 30.5"_s);
 }
 
 void RgfLimitsTest::amountsAreOfTheirYear()
@@ -131,13 +165,13 @@ void RgfLimitsTest::amountsAreOfTheirYear()
     const SampleTown town;
     Tdm dm;
     QVERIFY(dm.hasPreviousYear());
-    Table typed = limitGrid(dm, creditOperationAmounts);
+    Table typed = typedCreditOperations(dm);
     typed.set(typed.rows().front(), u"QUAD1", 1234.56);
     StoredDatasets([&dm]() -> Connection & {
         return dm.ConexaoAnt();
     }).SAVE_XML_DB(typed, creditOperationAmounts);
     dm.store.XML_DB_DELETE(creditOperationAmounts);
-    const Table grid = limitGrid(dm, creditOperationAmounts);
+    const Table grid = typedCreditOperations(dm);
     QCOMPARE(grid.amount(grid.rows().front(), u"QUAD1"), 0.0);
 }
 
