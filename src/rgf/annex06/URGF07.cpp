@@ -20,6 +20,9 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+// The places of the run's tables.
+enum { statement, courtStatement, workbookLines };
+
 // An annex and the subject that it writes into the summary of an entity.
 struct Subject
 {
@@ -29,50 +32,70 @@ struct Subject
     QString entity;
 };
 
-// Chambers run two annexes alone, so that the consolidated town has the debts of the town.
-std::vector<Subject> subjectsOf(const QString &entity, bool ofChamber)
+// What the statement of a period gathers. Chambers run two annexes alone, so that the consolidated town has
+// the debts of the town. What is left unpaid is known when the year closes.
+std::vector<Subject> dueSubjects(const AnnexRun &run, bool ofChamber)
 {
-    std::vector<Subject> subjects{{summaryPersonnel, 1, u"RGF_ANEXO01"_s, entity},
-                                  {summaryUnpaidCommitments, 5, u"RGF_ANEXO05"_s, entity}};
+    std::vector<Subject> due{{summaryPersonnel, 1, u"RGF_ANEXO01"_s, run.entity}};
     if (!ofChamber) {
-        const QString owing = entity == consolidatedTown ? QString() : entity;
-        subjects.insert(subjects.end(), {{summaryNetDebt, 2, u"RGF_ANEXO02"_s, owing},
-                                         {summaryGuarantees, 3, u"RGF_ANEXO03_MA"_s, owing},
-                                         {summaryCreditOperations, 4, u"RGF_ANEXO04"_s, owing}});
+        const QString owing = run.entity == consolidatedTown ? QString() : run.entity;
+        due.insert(due.end(), {{summaryNetDebt, 2, u"RGF_ANEXO02"_s, owing},
+                               {summaryGuarantees, 3, u"RGF_ANEXO03_MA"_s, owing},
+                               {summaryCreditOperations, 4, u"RGF_ANEXO04"_s, owing}});
     }
-    return subjects;
-}
-
-// The subjects whose annex has never been run for their entity, as far as that is known: older versions kept
-// no notes.
-QList<int> neverRun(Tdm &dm, const std::vector<Subject> &subjects)
-{
-    const ResultNotes notes(dm.store);
-    QList<int> groups;
-    for (const Subject &subject : subjects) {
-        const bool isOld = dm.store.XML_DB_EXISTE(subject.result + ".XML"_L1) && !notes.has(subject.result);
-        if (!isOld && !notes.has(summaryPart(subject.entity, subject.line)))
-            groups << subject.line.GRUPO;
-    }
-    return groups;
+    if (run.period.endsTheYear())
+        due.push_back({summaryUnpaidCommitments, 5, u"RGF_ANEXO05"_s, run.entity});
+    return due;
 }
 
 // The statement of a period has no amounts of another one.
-void requireResultsOf(Tdm &dm, const AnnexRun &run, const std::vector<Subject> &subjects)
+void requireResultsOf(Tdm &dm, const AnnexRun &run, const std::vector<Subject> &due)
 {
     std::vector<NeededResult> needed;
-    for (const Subject &subject : subjects) {
-        const bool closesTheYear = subject.line.GRUPO == summaryUnpaidCommitments.GRUPO;
-        if (!closesTheYear || run.period.endsTheYear())
-            needed.push_back({.name = summaryPart(subject.entity, subject.line),
-                              .annex = u"Anexo %1"_s.arg(subject.annex),
-                              .entity = subject.entity});
-    }
+    needed.reserve(due.size());
+    for (const Subject &subject : due)
+        needed.push_back({.name = summaryPart(subject.entity, subject.line),
+                          .annex = u"Anexo %1"_s.arg(subject.annex),
+                          .entity = subject.entity});
     const QString others = ResultNotes(dm.store).complaint(needed, resultOf(run));
     if (others.isEmpty())
         return;
     messages().ask({.text = others, .icon = Icon::Warning});
     throw Abort();
+}
+
+// The subjects, by GRUPO, that the annexes have told the summary, and those that no annex has told yet.
+struct Groups
+{
+    QList<int> told;
+    QList<int> missing;
+};
+
+// Names the annexes that were never run for their entity. Older versions kept no notes, and a consolidated
+// annex 5 tells the municipality's amounts without one.
+Groups nameMissing(Tdm &dm, const Table &lines, const std::vector<Subject> &due)
+{
+    const ResultNotes notes(dm.store);
+    Groups groups;
+    QStringList annexes;
+    for (const Subject &subject : due) {
+        const int row = summaryRow(lines, subject.line).value();
+        const bool isOld = !notes.has(subject.result) && dm.store.XML_DB_EXISTE(subject.result + ".XML"_L1);
+        if (isOld || notes.has(summaryPart(subject.entity, subject.line)) ||
+            lines.amount(row, u"VALOR01") != 0 || lines.amount(row, u"VALOR02") != 0) {
+            groups.told << subject.line.GRUPO;
+        } else {
+            groups.missing << subject.line.GRUPO;
+            annexes << u"Anexo %1"_s.arg(subject.annex);
+        }
+    }
+    if (!annexes.isEmpty()) {
+        const QString text = u"Estes anexos do RGF ainda não foram calculados para a entidade:\r\r%1\r\rO "
+                             "demonstrativo mostra \"-\" no lugar dos seus valores, que não são escritos em "
+                             "planilhas."_s;
+        messages().ask({.text = text.arg(annexes.join(u'\r')), .icon = Icon::Warning});
+    }
+    return groups;
 }
 
 } // namespace
@@ -125,8 +148,8 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     m_courtSheet = isChamber(year, ownEntity) ? 5 : 8;
 
     const bool ofChamber = isLegislativeInMenus(year, dm().ENTIDADE_SELECIONADA);
-    const std::vector<Subject> subjects = subjectsOf(run.entity, ofChamber);
-    requireResultsOf(dm(), run, subjects);
+    const std::vector<Subject> due = dueSubjects(run, ofChamber);
+    requireResultsOf(dm(), run, due);
     const double RCL = requiredRcl(dm(), run).chosen();
     const double guarantees = limitsOf(guaranteeLimits(dm())).senate[run.period.closingMonths().size()];
     const StoredChange compared = comparedWith(run.entity, RCL, guarantees);
@@ -136,17 +159,19 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     Table summary = summaryAfter(compared);
     if (run.entity == consolidatedTown)
         takeDebts(summary, summaryAfter(comparedWith({}, RCL, guarantees)));
-    const Table statement = simplifiedStatement(summary, ofChamber);
-    const Table printed = printedStatement(statement, neverRun(dm(), subjects), run.page.thousands);
-    return [run, compared, statement, printed,
+    const Table lines = simplifiedStatement(summary, ofChamber);
+    const Groups groups = nameMissing(dm(), lines, due);
+    const Table printed = printedStatement(lines, groups.missing, run.page.thousands);
+    return [run, compared, lines, printed, told = toldLines(lines, groups.told),
             consolidated = run.entity == consolidatedTown](const RunDatabases &databases, Progress &) {
         AnnexResult result;
         result.tables = {
-            {statement, QStringList{u"RGF_ANEXO07_SICONFI"_s} + run.sigapCopy(u"RGF_ANEXO07_SIGAP"_s)},
-            {run.forTceMs ? withCourtTotals(statement, databases.year, consolidated) : statement,
-             {u"RGF_ANEXO07_MA"_s}}};
+            {lines, QStringList{u"RGF_ANEXO07_SICONFI"_s} + run.sigapCopy(u"RGF_ANEXO07_SIGAP"_s)},
+            {run.forTceMs ? withCourtTotals(lines, databases.year, consolidated) : lines,
+             {u"RGF_ANEXO07_MA"_s}},
+            {told, {}}};
         if (run.forTceMs)
-            result.tables.front().names << u"RGF_ANEXO07_SIGAP"_s;
+            result.tables[statement].names << u"RGF_ANEXO07_SIGAP"_s;
         result.printed = {printed};
         result.changes = {compared};
         return result;
@@ -155,7 +180,7 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
 
 Report TFrmRGF07::report(const AnnexRun &run, const Tables &tables) const
 {
-    return simplifiedReport(tables.front(), run.entity == consolidatedTown, run);
+    return simplifiedReport(tables[statement], run.entity == consolidatedTown, run);
 }
 
 QString TFrmRGF07::periodLabel(const RunPeriod &period) const
@@ -169,11 +194,11 @@ QString TFrmRGF07::periodLabel(const RunPeriod &period) const
 void TFrmRGF07::fillTreasuryWorkbook(const AnnexRun &, const Tables &tables, const QString &path,
                                      const AtRow &atRow) const
 {
-    fillSheet(path, u"RGF-Anexo 06"_s, rgf06::siconfiCells(tables.front()), atRow);
+    fillSheet(path, u"RGF-Anexo 06"_s, rgf06::siconfiCells(tables[workbookLines]), atRow);
 }
 
 void TFrmRGF07::fillCourtWorkbook(const AnnexRun &run, const Tables &tables, const QString &path,
                                   const AtRow &atRow) const
 {
-    fillSheet(path, m_courtSheet, rgf06::tceMaCells(tables.front(), run, above50Thousand), atRow);
+    fillSheet(path, m_courtSheet, rgf06::tceMaCells(tables[workbookLines], run, above50Thousand), atRow);
 }

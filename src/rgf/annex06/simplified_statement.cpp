@@ -77,6 +77,17 @@ Table printedStatement(const Table &statement, const QList<int> &neverRun, bool 
     return printed;
 }
 
+Table toldLines(const Table &statement, const QList<int> &told)
+{
+    Table lines = statement.clone();
+    for (const int line : lines.rows()) {
+        const int group = lines.integer(line, u"GRUPO");
+        if (group != summaryRcl.GRUPO && !told.contains(group))
+            lines.remove(line);
+    }
+    return lines;
+}
+
 Table withCourtTotals(const Table &statement, Connection &connection, bool consolidated)
 {
     const QString own = u"(SELECT FIRST 1 CADCLI.EMPRESA FROM CADCLI)"_s;

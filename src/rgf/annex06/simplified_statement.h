@@ -17,6 +17,10 @@ Table simplifiedStatement(const Table &summary, bool ofChamber);
 // lines have no amounts there, for a 0 would say that the town owes nothing.
 Table printedStatement(const Table &statement, const QList<int> &neverRun, bool thousands);
 
-// The same for the court of Mato Grosso do Sul, which wants totals of its own in the line of the unpaid
+// What a workbook gets of it: the revenue, and the subjects, by GRUPO, that are due and known. The cells of
+// the others stay as they are.
+Table toldLines(const Table &statement, const QList<int> &told);
+
+// The statement for the court of Mato Grosso do Sul, which wants totals of its own in the line of the unpaid
 // commitments: those of the installation's entity, or of all.
 Table withCourtTotals(const Table &statement, Connection &connection, bool consolidated);

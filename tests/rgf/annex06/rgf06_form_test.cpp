@@ -1,3 +1,4 @@
+#include "annex/results/result_notes.h"
 #include "entry/datasets/default_lines.h"
 #include "platform/workbook/workbook.h"
 #include "rgf/annex02/URGF02.h"
@@ -26,6 +27,7 @@ private slots:
     void unpaidCommitmentsCloseTheYear();
     void theCourtOfMatoGrossoDoSulGetsItsTotals();
     void theWorkbooksGetTheirRows();
+    void cellsOfWhatIsNotDueOrNotKnownStay();
 
 private:
     TestOffice m_office;
@@ -53,6 +55,16 @@ void writeSummary(RgfDesk &desk, std::vector<SummaryAmount> amounts, const QStri
 {
     const StoredChange change = summaryChange(entity, std::move(amounts));
     desk.dm.store.change(change.name + ".XML"_L1, change.change);
+}
+
+// That the annexes of these lines have run, whatever they found.
+void noteRuns(RgfDesk &desk, const std::vector<SummaryLine> &lines, const ResultOf &of)
+{
+    QStringList parts;
+    for (const SummaryLine line : lines)
+        parts << summaryPart(of.entity, line);
+    const auto [name, change] = noteOf(parts, of);
+    desk.dm.store.change(name, change);
 }
 
 } // namespace
@@ -141,7 +153,9 @@ void Rgf06FormTest::withoutTheRclTheSummaryKeepsItsAmounts()
 void Rgf06FormTest::aChamberOwesNothing()
 {
     RgfDesk desk;
-    writeSummary(desk, {{summaryPersonnel, 480'000}, {summaryNetDebt, 96'000}});
+    writeSummary(
+        desk,
+        {{summaryPersonnel, 480'000}, {summaryPersonnelPrudentialLimit, 547'200}, {summaryNetDebt, 96'000}});
     desk.dm.Conexao().execute(
         u"UPDATE TABEMPRESA SET TIPO = 2 WHERE EMPRESA = (SELECT EMPRESA FROM CADCLI)"_s);
     print<TFrmRGF07>(desk, u"2"_s);
@@ -149,7 +163,7 @@ void Rgf06FormTest::aChamberOwesNothing()
     QCOMPARE(rowOf(statement, 1, u"Despesa Total com Pessoal - DTP"_s),
              u"Despesa Total com Pessoal - DTP|480.000,00|5,00"_s);
     QCOMPARE(rowOf(statement, 1, u"Limite Prudencial (§ único, art. 22 da LRF)"_s),
-             u"Limite Prudencial (§ único, art. 22 da LRF)|-|-"_s); // annex 1 tells it
+             u"Limite Prudencial (§ único, art. 22 da LRF)|547.200,00|5,70"_s);
     QCOMPARE(rowOf(statement, 2, u"Dívida Consolidada Líquida"_s), u"Dívida Consolidada Líquida|0,00|0,00"_s);
     QCOMPARE(rowOf(statement, 2, u"Limite Definido por Resolução do Senado Federal"_s),
              u"Limite Definido por Resolução do Senado Federal|11.520.000,00|120,00"_s);
@@ -223,6 +237,8 @@ void Rgf06FormTest::theWorkbooksGetTheirRows()
 {
     RgfDesk desk(u"MA"_s);
     writeSummary(desk, {{summaryPersonnel, 4'800'000}, {summaryPersonnelLimit, 5'400'000}});
+    noteRuns(desk, {summaryNetDebt, summaryGuarantees, summaryCreditOperations, summaryUnpaidCommitments},
+             {.lastDay = QDate(2016, 12, 31), .kind = RunPeriod::Kind::Quadrimester});
     for (const QString &ending : {u"xls"_s, u"xlsx"_s}) {
         const QString treasurys = m_office.sample(u"siconfi-rgf."_s + ending);
         TFrmRGF07 form(desk.dm);
@@ -249,6 +265,48 @@ void Rgf06FormTest::theWorkbooksGetTheirRows()
                  large ? (std::vector{4'800'000.0, 48.0}) : (std::vector{0.0, 0.0}));
         QCOMPARE(court->text(u"A36"_s), desk.dm.cdsCabRel().FONTE_REL);
     }
+}
+
+// The sheet may hold what somebody typed. Annex 2 found no debt, annexes 3 and 4 have never run, and what
+// December left unpaid is no matter of June.
+void Rgf06FormTest::cellsOfWhatIsNotDueOrNotKnownStay()
+{
+    RgfDesk desk;
+    const QString path = m_office.sample(u"siconfi-rgf.xls"_s);
+    const auto fill = [&](int Tag, int period) {
+        {
+            const auto workbook = openWorkbook(path);
+            workbook->show();
+            workbook->select(u"RGF-Anexo 06"_s);
+            for (const QString &cell : {u"B31"_s, u"B36"_s, u"B40"_s, u"B46"_s, u"B58"_s})
+                workbook->write(cell, 7.77);
+        }
+        desk.boxes.shown.clear();
+        TFrmRGF07 form(desk.dm);
+        form.Tag = Tag;
+        form.varMes = period;
+        form.CaminhoPlanilha = path;
+        form.show();
+        desk.click(form, u"BtnImprimir"_s);
+        const auto workbook = openWorkbook(path);
+        workbook->select(u"RGF-Anexo 06"_s);
+        QStringList cells;
+        for (const QString &cell : {u"B31"_s, u"B36"_s, u"B40"_s, u"B46"_s, u"B58"_s})
+            cells << QString::number(workbook->number(cell), 'f', 2);
+        return cells.join(u' ');
+    };
+    writeSummary(desk, {{summaryPersonnel, 4'800'000.48}, {summaryUnpaidCommitments, 12'345.67, 98'765.43}});
+    noteRuns(desk, {summaryNetDebt}, {.lastDay = QDate(2016, 6, 30), .kind = RunPeriod::Kind::Semester});
+    QCOMPARE(fill(2, 0), u"4800000.48 0.00 7.77 7.77 7.77"_s);
+    QVERIFY(desk.boxes.shown.front().text.contains(u"\r\rAnexo 3\rAnexo 4\r\r"_s));
+
+    noteRuns(desk, {summaryNetDebt}, {.lastDay = QDate(2016, 12, 31), .kind = RunPeriod::Kind::Quadrimester});
+    QCOMPARE(fill(1, 2), u"4800000.48 0.00 7.77 7.77 12345.67"_s);
+
+    // A chamber has no debt to tell.
+    desk.dm.ENTIDADE_SELECIONADA = u"2"_s;
+    QCOMPARE(fill(1, 2), u"7.77 7.77 7.77 7.77 7.77"_s);
+    QVERIFY(desk.boxes.shown.front().text.contains(u"\r\rAnexo 1\rAnexo 5\r\r"_s));
 }
 
 int main(int argc, char **argv)

@@ -22,6 +22,7 @@ CellChanges rgf06::siconfiCells(const Table &statement)
             changes.write(row, statement, line, {{'B', u"VALOR01"}, {'C', u"VALOR02"}});
     }
     constexpr int prudentialLimitRow = 33;
-    changes.writeFormula('B', prudentialLimitRow, prudentialLimitFormula(u"B32"_s));
+    if (summaryRow(statement, summaryPersonnelLimit))
+        changes.writeFormula('B', prudentialLimitRow, prudentialLimitFormula(u"B32"_s));
     return changes;
 }

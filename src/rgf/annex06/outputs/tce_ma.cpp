@@ -23,9 +23,10 @@ CellChanges rgf06::tceMaCells(const Table &statement, const AnnexRun &run, bool 
 {
     CellChanges changes;
     if (above50Thousand) {
-        for (const auto &[line, row] : rows)
-            changes.write(row, statement, summaryRow(statement, line).value(),
-                          {{'B', u"VALOR01"}, {'C', u"VALOR02"}});
+        for (const auto &[line, row] : rows) {
+            if (const std::optional<int> told = summaryRow(statement, line))
+                changes.write(row, statement, *told, {{'B', u"VALOR01"}, {'C', u"VALOR02"}});
+        }
     }
     changes.write('A', sourceRow, run.page.source);
     return changes;
