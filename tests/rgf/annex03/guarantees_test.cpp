@@ -14,6 +14,7 @@ class GuaranteesTest : public QObject
 private slots:
     void agreesWithTheBooks_data();
     void agreesWithTheBooks();
+    void eachAccountCountsOnItsLine();
     void oneEntityCountsAlone();
     void typedLimitsHoldForTheirColumn();
     void thousandsKeepTheShares();
@@ -56,6 +57,37 @@ void GuaranteesTest::agreesWithTheBooks()
     const Table table = guaranteesTable(readGuarantees(town.workingYear(), period), period);
     QCOMPARE(differencesFromBooks(table, u"rgf03_"_s + QLatin1StringView(QTest::currentDataTag())),
              QString());
+}
+
+// Guarantees given grow by credits, those received by debits. The last account of each journal is no
+// guarantee.
+void GuaranteesTest::eachAccountCountsOnItsLine()
+{
+    SampleTown town;
+    Connection &year = town.workingYear();
+    const auto enter = [&year](const QString &journal, const QString &side, const QStringList &entries) {
+        year.execute(u"DELETE FROM "_s + journal);
+        for (const QString &entry : entries)
+            year.execute(
+                u"INSERT INTO %1 (BALCO, EMPRESA, DATAE, %2) VALUES ('%3', 1, '2016-03-01', %4)"_s.arg(
+                    journal, side, entry.section(u' ', 0, 0), entry.section(u' ', 1)));
+    };
+    enter(u"CONDIA"_s, u"CREDI"_s, {u"812990100 0.02"_s, u"811110100 9000"_s});
+    enter(u"CONDIA_TCE"_s, u"DEBIT"_s,
+          {u"712140100 1.10"_s, u"712140200 2.20"_s, u"712140300 4.40"_s, u"712149900 8.80"_s,
+           u"712130100 16.16"_s, u"712130200 32.32"_s, u"712130300 64.64"_s, u"712139900 128.28"_s,
+           u"712150100 9000"_s});
+    year.execute(
+        u"INSERT INTO CONDIA_TCE (BALCO, EMPRESA, DATAE, CREDI) VALUES ('811110100', 1, '2016-03-01', 0.01)"_s);
+    year.execute(
+        u"INSERT INTO CONDIA_TCE (BALCO, EMPRESA, DATAE, CREDI) VALUES ('812130100', 1, '2016-03-01', 9000)"_s);
+
+    const GuaranteesInput period = input(quadrimesters(), 0, {9'200'000});
+    const Table table = guaranteesTable(readGuarantees(year, period), period);
+    QStringList shown;
+    for (const int line : {5, 6, 13, 14, 16, 17, 7, 18})
+        shown << QString::number(amount(table, line, u"QUADR1"_s));
+    QCOMPARE(shown.join(u' '), u"0.01 0.02 3.3 13.2 48.48 192.92 0.03 257.9"_s);
 }
 
 // The fund answers for 5000; the town's own journal has nothing of it.
