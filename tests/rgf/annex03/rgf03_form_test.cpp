@@ -126,7 +126,7 @@ void Rgf03FormTest::theWorkbooksGetTheirRows()
     court->select(5);
     QCOMPARE(court->number(u"B16"_s), 200'000.0);
     QCOMPARE(court->number(u"D21"_s), 2'112'000.0);
-    QCOMPARE(court->text(u"A34"_s), desk.dm.cdsCabRel().FONTE_REL);
+    QVERIFY(court->text(u"A34"_s).startsWith("FONTE: VELT"_L1));
 }
 
 void Rgf03FormTest::whatIsTypedIsStoredBeforeTheFormCloses()

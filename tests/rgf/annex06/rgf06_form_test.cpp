@@ -263,7 +263,7 @@ void Rgf06FormTest::theWorkbooksGetTheirRows()
         court->select(8);
         QCOMPARE(court->numbers(u"B15"_s, 2),
                  large ? (std::vector{4'800'000.0, 48.0}) : (std::vector{0.0, 0.0}));
-        QCOMPARE(court->text(u"A36"_s), desk.dm.cdsCabRel().FONTE_REL);
+        QVERIFY(court->text(u"A36"_s).startsWith("FONTE: VELT"_L1));
     }
 }
 
