@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr int significantDigits = 18;
-
 // number x 10^power, the nearest double to it.
 double decimalValue(std::int64_t number, int power)
 {
@@ -22,9 +20,8 @@ __int128 inCents(double amount)
     return std::llround(amount * 100);
 }
 
-} // namespace
-
-double ArredondaValor(long double value, int decimals)
+// Half away from zero, on the value as these digits write it.
+double roundedOn(int significantDigits, long double value, int decimals)
 {
     if (!std::isfinite(value))
         return static_cast<double>(value);
@@ -45,6 +42,18 @@ double ArredondaValor(long double value, int decimals)
     if (kept < significantDigits && digit(kept) >= 5)
         ++number;
     return decimalValue(value < 0 ? -number : number, exponent + 1 - kept);
+}
+
+} // namespace
+
+double ArredondaValor(long double value, int decimals)
+{
+    return roundedOn(18, value, decimals);
+}
+
+double roundedAsPrinted(long double value, int decimals)
+{
+    return roundedOn(15, value, decimals);
 }
 
 double ArredondaQuociente(double dividend, double divisor, int factor)

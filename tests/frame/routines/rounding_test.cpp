@@ -1,5 +1,6 @@
 #include "frame/routines/calendar.h"
 #include "frame/routines/rounding.h"
+#include "platform/base/amount_text.h"
 #include "platform/base/errors.h"
 
 #include <QTest>
@@ -15,6 +16,7 @@ class RoundingTest : public QObject
 private slots:
     void roundsHalfAwayFromZero_data();
     void roundsHalfAwayFromZero();
+    void roundsAsPagesDo();
     void quotientsAreExact_data();
     void quotientsAreExact();
     void monthsHaveTheirDaysAndNames();
@@ -49,6 +51,13 @@ void RoundingTest::roundsHalfAwayFromZero()
     const double result = ArredondaValor(value, decimals);
     QVERIFY2(result == rounded && !(result == 0 && std::signbit(result)),
              qPrintable(QString::number(result, 'g', 17)));
+}
+
+void RoundingTest::roundsAsPagesDo()
+{
+    for (const double amount : {1.005, 2.675, -1.115, 0.125, 0.1 + 0.2, 7.0049, -0.004, 1234567890.565, 0.0})
+        QCOMPARE(roundedAsPrinted(amount, 2), parseAmount(formatAmount(amount)).value());
+    QCOMPARE(roundedAsPrinted(1.005, 2), 1.01);
 }
 
 void RoundingTest::quotientsAreExact_data()
