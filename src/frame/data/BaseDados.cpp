@@ -179,28 +179,25 @@ Cabecalho Tdm::headerOf(const QString &chosen)
                         {{u"EMPRESA"_s, code}});
     if (entity.isEmpty())
         return {};
+    const QString name = entity.text(0, u"NOME");
     const QString exercise = entity.text(0, u"MEXER");
     return {.EMPRESA = code.toInt(),
-            .CLNT1 = entity.text(0, u"NOME"),
+            .CLNT1 = name,
             .END_CGC = addressLine(entity),
             .ANO = u"Orçamento Programa     -     Exercício de  "_s + exercise,
             .EST = entity.text(0, u"EST"),
             .MEXER = exercise,
             .CID = entity.text(0, u"CID"),
-            .FONTE_REL = FONTE_RODAPE(),
+            .FONTE_REL = FONTE_RODAPE(name),
             .PORTARIA_REL = PORTARIA_TEXTO};
 }
 
-QString Tdm::FONTE_RODAPE()
+QString Tdm::FONTE_RODAPE(const QString &entityName) const
 {
-    const QString name = Conexao()
-                             .value(u"SELECT COALESCE(A.NOME, C.CLNT1) FROM CADCLI C"
-                                    " LEFT JOIN TABEMPRESA A ON A.EMPRESA = C.EMPRESA"_s)
-                             .toString();
     const QDateTime now = QDateTime::currentDateTime();
     const QString month = QLocale().monthName(now.date().month(), QLocale::ShortFormat).remove(u'.');
     return u"FONTE: VELT - Contabilidade [%1], %2, Data/hora da emissão: %3/%4/%5\""_s.arg(
-        VERSAO_SISTEMA, name, now.toString(u"dd"_s), month, now.toString(u"yyyy  hh'h e 'mm'm'"_s));
+        VERSAO_SISTEMA, entityName, now.toString(u"dd"_s), month, now.toString(u"yyyy  hh'h e 'mm'm'"_s));
 }
 
 QString Tdm::RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO)

@@ -59,7 +59,7 @@ public:
     QString ENTIDADE_PADRAO(); // code of the installation's own entity
     // As runs of annexes name whom they count: empty for the installation's own entity.
     QString countedAs(const QString &entity) { return entity == ENTIDADE_PADRAO() ? QString() : entity; }
-    QString FONTE_RODAPE(); // what the foot of every report says about its source
+    QString FONTE_RODAPE(const QString &entityName) const; // what the foot of that entity's reports says
     QString RETORNA_PARAMETRO(const QString &MODULO, const QString &PARAMETRO);
 
     // Asks whether to publish the report on the transparency portal, unless that is decided, and does it.

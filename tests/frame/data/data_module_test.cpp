@@ -49,6 +49,8 @@ void DataModuleTest::reportsNameTheirEntity()
     const Cabecalho chamber = data.cdsCabRel();
     QCOMPARE(chamber.EMPRESA, 2);
     QCOMPARE(chamber.END_CGC, u"PRAÇA DO EXEMPLO, 2  -  CNPJ: 22.222.222/0001-22"_s);
+    QVERIFY2(chamber.FONTE_REL.contains(u", CÂMARA MUNICIPAL DE VILA EXEMPLO, "_s),
+             qPrintable(chamber.FONTE_REL));
     QCOMPARE(chamber.CID + chamber.EST, u"VILA EXEMPLOGO"_s);
     QCOMPARE(data.ENTIDADE_PADRAO(), u"1"_s);
 
