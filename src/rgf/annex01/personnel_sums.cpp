@@ -6,14 +6,15 @@ namespace {
 
 using Shares = std::vector<LineSums::Share>;
 
-// Which entities the report covers, as a condition on the column that names one; empty for all.
+// Which entities the report covers, as a condition on the column that names one; empty for all. What names
+// none is the town's.
 QString entities(const PersonnelScope &scope, const QString &column)
 {
     if (scope.chamber != 0)
         return u" AND %1 = %2"_s.arg(column).arg(scope.chamber);
     if (scope.power != Power::Executive)
         return {};
-    return u" AND %1 NOT IN (SELECT E.EMPRESA FROM TABEMPRESA E WHERE E.TIPO = 2)"_s.arg(column);
+    return u" AND COALESCE(%1, 0) NOT IN (SELECT E.EMPRESA FROM TABEMPRESA E WHERE E.TIPO = 2)"_s.arg(column);
 }
 
 void addMonths(Shares &shares, int line, const QString &condition, int year, int factor = 1)

@@ -16,6 +16,7 @@ private slots:
     void eachLineHasItsMovements();
     void theYearsEndCountsWhatIsUnpaid();
     void everythingStandsInOneLine();
+    void whatNamesNoEntityIsTheTowns();
     void whatIsCommittedMayCount();
     void reservationsAreNoExpense();
     void aQueryFindsJanuarysAmount();
@@ -124,6 +125,19 @@ void PersonnelExpenseTest::everythingStandsInOneLine()
     QVERIFY(april(compute(books.year, inRondonia)).endsWith(" 6=900 8=900 9=207 13=160 14=5600"_L1));
     books.year.execute(u"UPDATE DESPES SET CATEC = '3.1.90.91.23' WHERE FICHA = 2"_s);
     QVERIFY(april(compute(books.year, {.UF = u"SP"_s})).contains(" 7=600 8=800 9=155"_L1));
+}
+
+void PersonnelExpenseTest::whatNamesNoEntityIsTheTowns()
+{
+    PersonnelBooks books;
+    books.year.execute(u"UPDATE DESDIS SET EMPRESA = NULL WHERE FICHA = 1"_s); // 1,000 of active personnel
+    books.year.execute(u"UPDATE LIQUIDACAO SET VADEM = 1000.57 WHERE PKLIQ = 1"_s);
+    const auto gross = [&books](const PersonnelScope &scope) {
+        return compute(books.year, scope).amount(0, u"VALOR4");
+    };
+    QCOMPARE(gross({.UF = u"GO"_s}), 121437.57);
+    QCOMPARE(gross({.power = Power::Chamber, .chamber = 2, .UF = u"GO"_s}), 2000.0);
+    QCOMPARE(gross({.power = Power::Municipality, .UF = u"GO"_s}), 123437.57);
 }
 
 void PersonnelExpenseTest::whatIsCommittedMayCount()
