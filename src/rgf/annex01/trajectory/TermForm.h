@@ -4,6 +4,7 @@
 #include "rgf/annex01/trajectory/TfrmTrajetoriaEstendia.h"
 
 class QBoxLayout;
+class QRadioButton;
 class Tdm;
 
 // Which term the town has to come back under the limit. Whoever has to show the way back types it from here.
@@ -15,8 +16,12 @@ public:
 
 private:
     QString ownerName() const;
-    void addTerm(QBoxLayout &layout, Term term, const QString &law);
+    QRadioButton *addTerm(QBoxLayout &layout, Term term, const QString &law);
+    void chooseTerm(Term term);
 
     Tdm &m_dm;
     const TrajectoryOwner m_owner;
+    Term m_term; // as the database has it
+    QRadioButton *ckTraj = nullptr;
+    QRadioButton *ckTrajDupli = nullptr;
 };

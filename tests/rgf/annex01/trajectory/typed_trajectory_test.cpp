@@ -220,6 +220,17 @@ void TypedTrajectoryTest::remembersTheTerm()
         form.findChild<QRadioButton *>(u"ckTrajDupli"_s)->click();
     }
     QCOMPARE(chosenTerm(dm.Conexao()), Term::Doubled);
+
+    // The form shows what the database has, also when that refused another choice.
+    dm.Conexao().execute(u"CREATE EXCEPTION RECUSADO 'Alteração recusada'"_s);
+    dm.Conexao().execute(
+        u"CREATE TRIGGER RECUSA FOR CADCLI BEFORE UPDATE AS BEGIN EXCEPTION RECUSADO; END"_s);
+    RecordedMessages boxes;
+    TermForm form(dm);
+    form.show();
+    form.findChild<QRadioButton *>(u"ckTraj"_s)->click();
+    QVERIFY(form.findChild<QRadioButton *>(u"ckTrajDupli"_s)->isChecked());
+    QCOMPARE(boxes.shown.size(), 1U);
 }
 
 QTEST_MAIN(TypedTrajectoryTest)
