@@ -31,7 +31,7 @@ CellChanges rgf01::siconfiCells(const Table &statement)
             continue;
         }
         const double total = statement.amount(line, u"TOTAL");
-        changes.write('B', row, row == maximumRow ? ArredondaValor(total, 2) : total);
+        changes.write('B', row, row == maximumRow ? roundedAsPrinted(total, 2) : total);
         if (row < firstLimitsRow)
             changes.write('C', row, statement.amount(line, u"RESTOS"));
         else if (row > firstLimitsRow)

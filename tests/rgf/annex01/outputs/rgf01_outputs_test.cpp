@@ -54,6 +54,13 @@ void Rgf01OutputsTest::theTreasurysSheetKeepsItsLimits()
     QCOMPARE(sheet.row(43), u"B43==ROUND(B41*0.90,2) C43=90.5"_s);
     QCOMPARE(sheet.row(63), u"B63=0 C63=0 D63=0 E63=0 F63=0 G63=0 H63=0 I63=0 J63=0"_s);
 
+    // 54 % of 9,000,000.25: the nearest double lies below the half cent that the page rounds up.
+    Table cents = numberedLines();
+    cents.set(lineRow(cents, 70), u"TOTAL", 4860000.135);
+    PaperWorkbook rounded;
+    rgf01::siconfiCells(cents).applyTo(rounded);
+    QVERIFY(rounded.row(41).startsWith("B41=4860000.14 "_L1));
+
     PaperWorkbook ofChamber; // whose line 10 stands with line 9
     rgf01::siconfiCells(inOrder(numberedLines({u"GO"_s, true, true}), u"SEQ"_s)).applyTo(ofChamber);
     QCOMPARE(ofChamber.row(29), u"B29=19.008 C29=1.9"_s);
