@@ -57,10 +57,9 @@ std::optional<PrintedTrajectory> reportLimits(Tdm &dm, const AnnexRun &run, cons
     const PersonnelLimits limits = limitsOf(scope.power);
     const QString name = ownName(personnelShares, run.entity);
     const QString shares = name + ".XML"_L1;
-    // A new exercise begins with what the one before knows.
-    const Table first = previousYearsDataset(dm, shares).value_or(Table(personnelSharesFields()));
+    const std::optional<Table> lastYears = previousYearsDataset(dm, shares);
     const auto withPeriod = [=](const std::optional<Table> &stored) {
-        Table all = withPeriodKinds(stored.value_or(first));
+        Table all = withEarlierYears(stored, lastYears, period.year);
         writeShare(all, period, totals.revenue, totals.expense, totals.share, limits);
         return all;
     };

@@ -54,6 +54,26 @@ Table withPeriodKinds(const Table &shares)
     return result;
 }
 
+Table withEarlierYears(const std::optional<Table> &shares, const std::optional<Table> &lastYears,
+                       int exercise)
+{
+    Table result = shares ? withPeriodKinds(*shares) : Table(personnelSharesFields());
+    if (!lastYears)
+        return result;
+    const Table earlier = withPeriodKinds(*lastYears);
+    for (const int row : earlier.rows()) {
+        if (earlier.integer(row, u"ANO") >= exercise)
+            continue;
+        Cursor copy(result);
+        if (copy.locate(u"ANO;TIPO;PERIODO"_s, {earlier.value(row, u"ANO"), earlier.value(row, u"TIPO"),
+                                                earlier.value(row, u"PERIODO")}))
+            result.remove(copy.row());
+        result.appendRow(earlier.values(row));
+    }
+    result.acceptChanges();
+    return result;
+}
+
 std::optional<int> shareRow(const Table &shares, const LimitPeriod &period)
 {
     Cursor cursor(shares);

@@ -28,6 +28,9 @@ inline const QString personnelShares = QStringLiteral("RGF_ANEXO01_TPD");
 std::vector<Field> personnelSharesFields();
 // An older version knew quadrimesters alone.
 Table withPeriodKinds(const Table &shares);
+// Rows of earlier exercises as last year's own table has them now, if it can be read.
+Table withEarlierYears(const std::optional<Table> &shares, const std::optional<Table> &lastYears,
+                       int exercise);
 std::optional<int> shareRow(const Table &shares, const LimitPeriod &period);
 void writeShare(Table &shares, const LimitPeriod &period, double revenue, double expense, double share,
                 const PersonnelLimits &limits);

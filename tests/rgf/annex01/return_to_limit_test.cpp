@@ -14,6 +14,7 @@ private slots:
     void beginsWithTheOldestExcess();
     void aPeriodIsStoredOnce();
     void olderSharesAreOfQuadrimesters();
+    void lastYearKnowsItsSharesBest();
     void typedTermsHaveTheirCheckpoints_data();
     void typedTermsHaveTheirCheckpoints();
     void theCourtOfRondoniaNumbersPeriodsFromSeven();
@@ -103,6 +104,27 @@ void ReturnToLimitTest::olderSharesAreOfQuadrimesters()
     const Table converted = withPeriodKinds(withPeriodKinds(old));
     QCOMPARE(converted.count(), 1);
     QCOMPARE(converted.amount(*shareRow(converted, quadrimester(2012, 2)), u"PERC"), 51.5);
+}
+
+// They were wrong, or missing, when the new year began.
+void ReturnToLimitTest::lastYearKnowsItsSharesBest()
+{
+    Table stored(personnelSharesFields());
+    Table lastYears(personnelSharesFields());
+    const auto write = [](Table &shares, const LimitPeriod &period, double share) {
+        writeShare(shares, period, 100, share, share, limits);
+    };
+    write(stored, quadrimester(2016, 3), 53.99);
+    write(stored, quadrimester(2017, 1), 53.01);
+    write(lastYears, quadrimester(2016, 2), 52.02);
+    write(lastYears, quadrimester(2016, 3), 55.55);
+    write(lastYears, quadrimester(2017, 1), 99);
+    const Table known = withEarlierYears(stored, lastYears, 2017);
+    QCOMPARE(known.count(), 3);
+    QCOMPARE(described(printedTrajectory(returnToLimit(known, quadrimester(2017, 1), limits), limits)),
+             u"2016 3º Quadrimestre, 2017 1º Quadrimestre, 2017 2º Quadrimestre, 54, 55.55, 1.55, 0.516667, "
+             "55.0333, 53.01, 0, 54, 0"_s);
+    QCOMPARE(withEarlierYears(stored, std::nullopt, 2017).count(), 2);
 }
 
 void ReturnToLimitTest::typedTermsHaveTheirCheckpoints_data()

@@ -7,6 +7,7 @@
 #include "rreo/annex03/URREO03.h"
 
 #include <QCheckBox>
+#include <QProcess>
 
 using namespace Qt::StringLiterals;
 
@@ -20,6 +21,7 @@ private slots:
     void itsRevenueIsThatOfTheOtherReport();
     void aMonthLooksBackOnTwelve();
     void aTownMayLackLastYearsBooks();
+    void lastYearIsOnlyRead();
     void tellsHowFarTheLimitsAre_data();
     void tellsHowFarTheLimitsAre();
     void showsTheTypedWayBack();
@@ -145,6 +147,32 @@ void Rgf01FormTest::aTownMayLackLastYearsBooks()
     desk.print(form, u"4"_s);
     QVERIFY(desk.printed(u"RECEITA CORRENTE LÍQUIDA - RCL (IV)"_s).endsWith(revenue));
     QCOMPARE(desk.printed(u"DESPESA TOTAL COM PESSOAL - DTP (V) = (IIIa+IIIb)"_s).section(u'|', 1), expense);
+}
+
+// Closed books can't be written into, and what they know of earlier periods counts anew in each run.
+void Rgf01FormTest::lastYearIsOnlyRead()
+{
+    PersonnelDesk desk(u"SP"_s);
+    Table shares(personnelSharesFields());
+    writeShare(shares, {LimitPeriod::Quadrimester, 2015, 3}, 100, 55.55, 55.55, limitsOf(Power::Executive));
+    StoredDatasets([&desk]() -> Connection & {
+        return desk.town.previousYear();
+    }).SAVE_XML_DB(shares, u"RGF_ANEXO01_TPD.XML"_s);
+    desk.town.previousYear().close();
+    const QString books = desk.town.folder() + "VELT_8/DADOS/ARQ2015/VELT2015.FDB"_L1;
+    QCOMPARE(QProcess::execute(u"gfix"_s, {u"-user"_s, u"SYSDBA"_s, u"-mode"_s, u"read_only"_s, books}), 0);
+
+    // When the year began they were wrong.
+    writeShare(shares, {LimitPeriod::Quadrimester, 2015, 3}, 100, 50, 50, limitsOf(Power::Executive));
+    desk.dm.store.SAVE_XML_DB(shares, u"RGF_ANEXO01_TPD.XML"_s);
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    desk.print(form, u"1"_s);
+    QCOMPARE(desk.previews.size(), 1);
+    QCOMPARE(desk.previews.back().sections.at(2).rows.at(0).cells.at(1).text, u"55,55"_s);
+    desk.chooseKind(form, 0);
+    desk.print(form, u"4"_s);
+    QCOMPARE(desk.previews.size(), 2);
 }
 
 // Towns that pay more, each with what its accountant is told.

@@ -9,6 +9,7 @@
 #include "platform/ui/form_parts.h"
 #include "platform/ui/grid.h"
 #include "rgf/annex01/trajectory/TFSelReferencia.h"
+#include "rgf/limits/limit_grids.h"
 
 #include <QComboBox>
 #include <QGridLayout>
@@ -273,7 +274,7 @@ void TfrmTrajetoriaEstendia::fetchShare(int checkpoint)
     const int year = m_row.value(prefix + u"ANO"_s).toInt();
     const QString shares = ownName(personnelShares, m_owner.entity) + ".XML"_L1;
     const Table stored =
-        withPeriodKinds(m_dm.store.LOAD_XML_DB(shares).value_or(Table(personnelSharesFields())));
+        withEarlierYears(m_dm.store.LOAD_XML_DB(shares), previousYearsDataset(m_dm, shares), m_exercise);
     const std::optional<int> found = shareRow(stored, LimitPeriod::named(name, year));
     const double share = found ? stored.amount(*found, u"PERC") : 0;
     m_row.set(shareColumns[static_cast<std::size_t>(checkpoint)], std::max(0.0, share));
