@@ -15,6 +15,8 @@
 
 #include <QDir>
 
+#include <map>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -37,20 +39,24 @@ QString publisherHeader(Tdm &dm, const ReportFamily &family, const AnnexRun &run
 
 void storeResult(Tdm &dm, const AnnexRun &run, const AnnexResult &result)
 {
-    QStringList noted;
+    std::map<QString, QStringList> noted; // by the entity that they are of
     std::vector<std::pair<QString, const Table *>> all;
     for (const StoredTable &stored : result.tables) {
         for (const QString &name : stored.names)
             all.emplace_back(name + ".XML"_L1, &stored.table);
-        noted += stored.names;
+        noted[stored.ofTown ? QString() : run.entity] += stored.names;
     }
     std::vector<std::pair<QString, StoredDatasets::Change>> changes;
-    changes.reserve(result.changes.size() + 1);
+    changes.reserve(result.changes.size() + noted.size() + 1);
     for (const StoredChange &change : result.changes) {
         changes.emplace_back(change.name + ".XML"_L1, change.change);
-        noted += change.parts;
+        noted[run.entity] += change.parts;
     }
-    changes.push_back(noteOf(noted, resultOf(run)));
+    ResultOf of = resultOf(run);
+    for (const auto &[entity, names] : noted) {
+        of.entity = entity;
+        changes.push_back(noteOf(names, of));
+    }
     dm.store.saveTogether(all, changes);
 }
 

@@ -53,7 +53,8 @@ using Tables = std::vector<Table>;
 struct StoredTable
 {
     Table table;
-    QStringList names; // under which it is stored, without ending: "RREO_ANEXO01_REC"
+    QStringList names;   // under which it is stored, without ending: "RREO_ANEXO01_REC"
+    bool ofTown = false; // whoever the run counts: another annex's, which always counts the whole town
 };
 
 // A stored table, shared with other annexes, of which a run changes some rows.

@@ -50,8 +50,8 @@ std::optional<NetRevenue> townRevenue(const RunDatabases &databases, const Perso
 // Who works the revenue out keeps it for the other annexes, too.
 void keepRevenue(const NetRevenue &revenue, AnnexResult &result)
 {
-    result.tables.push_back({revenue.year, {u"RREO_ANEXO03_RCL"_s}});
-    result.tables.push_back({revenue.months, {u"RREO_ANEXO03_PRINT"_s}});
+    result.tables.push_back({.table = revenue.year, .names = {u"RREO_ANEXO03_RCL"_s}, .ofTown = true});
+    result.tables.push_back({.table = revenue.months, .names = {u"RREO_ANEXO03_PRINT"_s}, .ofTown = true});
     std::ranges::copy(revenue.changes(), std::back_inserter(result.changes));
 }
 

@@ -1,3 +1,4 @@
+#include "annex/results/result_notes.h"
 #include "entry/datasets/rcl_totals.h"
 #include "personnel_desk.h"
 #include "rgf/annex01/URGF01.h"
@@ -14,6 +15,7 @@ class Rgf01EntitiesTest : public QObject
 private slots:
     void theYearClosesWithTheChamberOrWithoutIt();
     void amountsStandUnderTheNameOfTheirEntity();
+    void theRevenueStaysTheTowns();
     void aChamberHasTheRevenueOfTheTown();
     void aChamberWithItsOwnBooksTypesItsRevenue();
 };
@@ -79,6 +81,24 @@ void Rgf01EntitiesTest::amountsStandUnderTheNameOfTheirEntity()
                                          " (SELECT * FROM TAB_TRANSP_WEB ORDER BY CODIGO)"_s)
                                   .toString();
     QCOMPARE(published, u"1 RGF_ANX1,1 RGF_ANX1_CONSOLIDADO,2 RGF_ANX1"_s);
+}
+
+// Whoever is counted, the run works out the other report's revenue of the whole town.
+void Rgf01EntitiesTest::theRevenueStaysTheTowns()
+{
+    PersonnelDesk desk;
+    const NeededResult revenue{u"RREO_ANEXO03_PRINT"_s, u"Anexo 3"_s};
+    const ResultOf wanted{.lastDay = {2016, 12, 31}};
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    desk.choosePeriod(form, u"3"_s);
+    desk.click(form, u"btnConsolidado"_s);
+    QCOMPARE(ResultNotes(desk.dm.store).difference(revenue, wanted), QString());
+    desk.dm.ENTIDADE_SELECIONADA = u"2"_s;
+    desk.chooseKind(form, 0);
+    desk.print(form, u"12"_s);
+    QVERIFY(ResultNotes(desk.dm.store).has(u"RGF_ANEXO01_MENSAL"_s));
+    QCOMPARE(ResultNotes(desk.dm.store).difference(revenue, wanted), QString());
 }
 
 void Rgf01EntitiesTest::aChamberHasTheRevenueOfTheTown()
