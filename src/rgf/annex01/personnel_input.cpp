@@ -5,6 +5,7 @@
 #include "entry/datasets/excluded_links.h"
 #include "entry/datasets/rcl_totals.h"
 #include "frame/data/BaseDados.h"
+#include "frame/routines/calendar.h"
 #include "platform/base/messages.h"
 #include "platform/data/cursor.h"
 
@@ -21,16 +22,19 @@ TwelveMonths typedRevenue(Tdm &dm, const PersonnelWindow &window)
         throw Abort();
     }
     TwelveMonths revenue{};
+    QStringList missing; // without them the limits would be too low
     Cursor years(*totals);
     for (std::size_t place = 0; place < revenue.size(); ++place) {
         const QDate month = window.first().addMonths(static_cast<int>(place));
         if (years.locate(u"ANO"_s, {month.year()}))
             revenue[place] = years.amount(u"MES%1"_s.arg(month.month()));
+        if (revenue[place] == 0)
+            missing << shortMonth(month);
     }
-    if (std::ranges::all_of(revenue, [](double amount) { return amount == 0; })) {
+    if (!missing.isEmpty()) {
         messages().ask(
             {.text = u"Informe no Menu \"RCL\" os valores em \"Digitação da Receita Corrente Líquida - "
-                     "Quadro Mensal\"!"_s,
+                     "Quadro Mensal\"!\r\rMeses sem valor: %1"_s.arg(missing.join(u", "_s)),
              .caption = u"Atençao"_s,
              .icon = Icon::Warning});
         throw Abort();

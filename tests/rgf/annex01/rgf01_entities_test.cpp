@@ -157,6 +157,13 @@ void Rgf01EntitiesTest::aChamberWithItsOwnBooksTypesItsRevenue()
         for (int month = 1; month <= 12; ++month)
             totals.set(row, u"MES%1"_s.arg(month), year == 2015 ? 100000 : 200000);
     }
+    Table incomplete = totals.clone();
+    incomplete.set(0, u"MES5", 0);
+    incomplete.set(1, u"MES1", QVariant());
+    desk.dm.store.SAVE_XML_DB(incomplete, rclTotals);
+    desk.print(form, u"2"_s);
+    QVERIFY(desk.boxes.texts().back().endsWith("Mai/2015, Jan/2016"_L1));
+    QVERIFY(desk.previews.empty());
     desk.dm.store.SAVE_XML_DB(totals, rclTotals);
     desk.print(form, u"2"_s);
     QCOMPARE(desk.printed(u"RECEITA CORRENTE LÍQUIDA - RCL (IV)"_s), // ten months of 2015, two of 2016
