@@ -53,8 +53,8 @@ double sum(const std::array<double, 12> &months)
 
 StoredChange change(Connection &connection, int exercise, const ComputedRcl &computed)
 {
-    // Who collects nothing, as a chamber, types what the town has worked out.
-    const bool typed = computed.RCL_PERIODO == 0 || clientKind(connection) == ClientKind::Chamber;
+    // Whose books aren't the town's, as a chamber, types what the town has worked out.
+    const bool typed = computed.RCL_PERIODO == 0 || !isMunicipality(connection);
     return {u"RREO_ANEXO03_TOT"_s, [=](const std::optional<Table> &stored) {
                 return SALVA_RCL_TOT(stored, exercise, typed ? std::nullopt : std::optional(computed));
             }};

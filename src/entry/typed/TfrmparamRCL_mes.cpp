@@ -22,7 +22,7 @@ constexpr QStringView notHere =
 // Elsewhere these columns hold what annex III computes: sums of twelve months, which the RGF reads.
 bool typesMonths(Tdm &dm)
 {
-    return clientKind(dm.Conexao()) != ClientKind::Executive;
+    return !isMunicipality(dm.Conexao());
 }
 
 std::vector<GridColumn> columns(bool editable)

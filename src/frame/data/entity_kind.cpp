@@ -15,13 +15,6 @@ bool isChamber(Connection &connection, const QString &entity)
     return type.toString().trimmed() == chamber;
 }
 
-bool isMunicipality(Connection &connection)
-{
-    const QVariant kind =
-        connection.value(u"SELECT E.TIPO FROM TABEMPRESA E JOIN CADCLI C ON C.EMPRESA = E.EMPRESA"_s);
-    return kind.isNull() || kind.toInt() == 1;
-}
-
 ClientKind clientKind(Connection &connection)
 {
     const QString kind = connection
@@ -32,6 +25,13 @@ ClientKind clientKind(Connection &connection)
     if (kind == chamber)
         return ClientKind::Chamber;
     return kind.startsWith(u'C', Qt::CaseInsensitive) ? ClientKind::NamedLikeChamber : ClientKind::Executive;
+}
+
+bool isMunicipality(Connection &connection)
+{
+    const QVariant kind =
+        connection.value(u"SELECT E.TIPO FROM TABEMPRESA E JOIN CADCLI C ON C.EMPRESA = E.EMPRESA"_s);
+    return kind.isNull() ? clientKind(connection) == ClientKind::Executive : kind.toInt() == 1;
 }
 
 bool isLegislativeInMenus(Connection &connection, const QString &chosen)

@@ -8,16 +8,18 @@
 // The entity's record says so.
 bool isChamber(Connection &connection, const QString &entity);
 
-// Whether the installation is the municipality's own, whose reports can have the chamber's data in them. One
-// without a record is.
-bool isMunicipality(Connection &connection);
-
 enum class ClientKind { Executive, Chamber, NamedLikeChamber };
 
 // The installation's own entity, at the start of the program. One without a record is known by its name.
 ClientKind clientKind(Connection &connection);
 
-// The menus of the reports: of a chosen entity the record alone decides, whatever its name.
+// Whether the installation is the municipality's own, whose reports can have the chamber's data in them. One
+// without a record is, unless it is named like a chamber. Every other one types the net current revenue
+// (RCL), since its own books have none of the town's.
+bool isMunicipality(Connection &connection);
+
+// The menus of the reports, and what the law limits: of a chosen entity the record alone decides, whatever
+// its name.
 bool isLegislativeInMenus(Connection &connection, const QString &chosen);
 
 // The typing of earlier years' data: only chambers are ever chosen.

@@ -123,7 +123,7 @@ void TFrmPrincipalK4R7::buildMenu()
         }
         QMenu *menu = menuBar()->addMenu(group.caption.toString());
         menu->setObjectName(group.name.toString());
-        m_menuParts.push_back({menu->menuAction(), group.state, group.forChambers});
+        m_menuParts.push_back({menu->menuAction(), group.state, group.ofTypedRevenue});
         for (const NavigationItem &item : group.items)
             addItem(menu, item);
     }
@@ -206,7 +206,7 @@ void TFrmPrincipalK4R7::showMenus()
 {
     for (const MenuPart &part : m_menuParts) {
         const bool belongs = part.state.isEmpty() || part.state == m_state;
-        part.action->setVisible(belongs && (!part.forChambers || m_dm.ENTIDADE_LEGISLATIVA));
+        part.action->setVisible(belongs && (!part.ofTypedRevenue || m_typesRevenue));
     }
 }
 
@@ -214,6 +214,7 @@ void TFrmPrincipalK4R7::setLegislative(bool legislative, bool byType)
 {
     m_dm.ENTIDADE_LEGISLATIVA = legislative;
     m_dm.ENTIDADE_TIPO_CAMARA = byType;
+    m_typesRevenue = legislative || !isMunicipality(m_dm.Conexao());
     showMenus();
 }
 

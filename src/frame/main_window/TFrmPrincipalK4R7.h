@@ -29,7 +29,7 @@ private:
     {
         QAction *action;
         QStringView state;
-        bool forChambers;
+        bool ofTypedRevenue;
     };
 
     void build();
@@ -51,7 +51,8 @@ private:
 
     Tdm &m_dm;
     bool m_started = false;
-    QString m_state; // the entity's, once it is known
+    bool m_typesRevenue = false; // the net current revenue, in place of computing it
+    QString m_state;             // the entity's, once it is known
     std::vector<MenuPart> m_menuParts;
     QLabel *m_panels[4]; // of StatusBar1
     QLabel *lblEntidade;

@@ -30,7 +30,7 @@ struct NavigationGroup
     QStringView caption;
     std::span<const NavigationItem> items; // a menu's only item that has its caption stands in its place
     QStringView state = {};
-    bool forChambers = false; // shown to them alone
+    bool ofTypedRevenue = false; // shown to those who type the net current revenue, and don't compute it
 };
 
 std::span<const NavigationGroup> sideBarGroups();

@@ -220,8 +220,8 @@ Computation TFrmRGF01::computation(const AnnexRun &run)
               .city = dm().cdsCabRel().CID,
               .committed = reportParameters(dm().Conexao()).EMPENHADOSPR,
               .withRevenueByMonth = chResumo->isChecked()};
-    if (!isMonth(run) && personnel.scope.power == Power::Chamber)
-        personnel.revenue = requiredRcl(dm(), run, {.isTyped = true}).chosen();
+    if (!isMonth(run) && isRclTyped(dm(), run))
+        personnel.revenue = requiredRcl(dm(), run).chosen();
     return [run, personnel](const RunDatabases &databases, Progress &progress) {
         return isMonth(run) ? computeMonth(databases, personnel, run, progress)
                             : computePeriod(databases, personnel, run, progress);
@@ -234,7 +234,7 @@ void TFrmRGF01::review(const AnnexRun &run, AnnexResult &result)
         return;
     const Table &lines = result.tables[personnelLines].table;
     if (lines.amount(statement::row(lines, statement::revenue), u"TOTAL") <= 0)
-        refuseWithoutRcl(dm(), run, {.isTyped = m_page.scope.power == Power::Chamber});
+        refuseWithoutRcl(dm(), run);
     m_page.trajectory = reportLimits(dm(), run, m_page.scope, result);
 }
 

@@ -1,5 +1,6 @@
 #include "rgf/form/required_rcl.h"
 
+#include "frame/data/entity_kind.h"
 #include "frame/dialogs/message_routines.h"
 #include "frame/navigation/open_form.h"
 #include "rgf/summary/rgf_summary.h"
@@ -80,6 +81,11 @@ void completeSummary(Tdm &dm, const QString &entity)
 
 } // namespace
 
+bool isRclTyped(Tdm &dm, const AnnexRun &run)
+{
+    return !run.headedBy().isEmpty() || !isMunicipality(dm.Conexao());
+}
+
 PeriodRcl requiredRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question)
 {
     const std::optional<PeriodRcl> rcl = periodRcl(dm, run.period);
@@ -89,7 +95,7 @@ PeriodRcl requiredRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question)
         return *rcl;
     }
 
-    if (rcl)
+    if (rcl || isRclTyped(dm, run))
         refuseWithoutRcl(dm, run, question);
     completeSummary(dm, run.entity);
     MensagemOK(u"Atenção: Favor Calcular o Anexo III da Portaria %1 para o %2 Desejado!!!"_s.arg(
@@ -101,6 +107,6 @@ PeriodRcl requiredRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question)
 void refuseWithoutRcl(Tdm &dm, const AnnexRun &run, const RclQuestion &question)
 {
     completeSummary(dm, run.entity);
-    offerToFind(dm, nameOf(run.period, question), bimesterAt(run.period.last.month()), question.isTyped);
+    offerToFind(dm, nameOf(run.period, question), bimesterAt(run.period.last.month()), isRclTyped(dm, run));
     throw Abort();
 }

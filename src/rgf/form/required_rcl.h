@@ -8,9 +8,12 @@ struct RclQuestion
 {
     QString missing = QStringLiteral("Quadrimestre"); // "... para o Quadrimestre Desejado!!!"
     bool quadrimesterByMonth = false;                 // "Quadrimestre Abril" for "1º Quadrimestre"
-    bool isTyped = false;                             // by a chamber, which can't compute it
     bool ofEachPeriod = false;                        // the annex has columns for the earlier periods, too
 };
+
+// Whether the RCL is one that its reader can't compute: a chamber's, or that of an installation that isn't
+// the town's.
+bool isRclTyped(Tdm &dm, const AnnexRun &run);
 
 // The RCL without which the annex has no limits. Where that of the chosen period is missing, the user may
 // compute it now; the annex is then to be run again, so that Abort is thrown in any case. The entity's

@@ -111,6 +111,8 @@ void MainWindowTest::theEntityDecidesWhatIsShown_data()
         << u"EXECUTE BLOCK AS BEGIN UPDATE TABEMPRESA SET TIPO = NULL WHERE EMPRESA = 1;"
            " UPDATE CADCLI SET CLNT1 = 'câmara municipal'; END"_s
         << QStringList{u"RCL1"_s} << u"x-x-"_s;
+    QTest::newRow("pension institute")
+        << u"UPDATE CADCLI SET EMPRESA = 3"_s << QStringList{offer, u"RCL1"_s} << u"--x-"_s;
     QTest::newRow("SP") << state("SP") << QStringList{offer, u"Art42daLRF1"_s} << u"--xx"_s;
     QTest::newRow("PR") << state("PR") << QStringList{offer} << u"--xx"_s;
     QTest::newRow("PI") << state("PI") << QStringList{offer, u"tcepi"_s} << u"--x-"_s;

@@ -108,17 +108,15 @@ void Rgf01EntitiesTest::aChamberHasTheRevenueOfTheTown()
     TFrmRGF01 form(desk.dm);
     form.show();
     QCOMPARE(form.findChild<QLabel *>(u"LMT"_s)->text(), u"6%"_s);
-    desk.print(form, u"3"_s);
-    QCOMPARE(desk.boxes.shown.back().text,
-             u"Atenção: Favor Calcular o Anexo III da Portaria 553 para o Quadrimestre Desejado!!!"_s);
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        desk.boxes.answerWith({Answer::No});
+        desk.print(form, u"3"_s);
+        QCOMPARE(desk.boxes.shown.back().text,
+                 u"A Receita Corrente Líquida para o 3º Quadrimestre não foi Digitada! \rDeseja Digitar as "
+                 "Informações deste Anexo Agora? "_s);
+        prepareRclTotals(desk.dm.store, 2016); // as the form for them does
+    }
     QVERIFY(!desk.dm.store.XML_DB_EXISTE(u"RGF_ANEXO01_PRINT.XML"_s));
-
-    prepareRclTotals(desk.dm.store, 2016);
-    desk.boxes.answerWith({Answer::No});
-    desk.print(form, u"3"_s);
-    QCOMPARE(desk.boxes.shown.back().text,
-             u"A Receita Corrente Líquida para o 3º Quadrimestre não foi Digitada! \rDeseja Digitar as "
-             "Informações deste Anexo Agora? "_s);
 
     const Table books = [] {
         PersonnelDesk town;
