@@ -2,6 +2,7 @@
 
 #include "annex/net_revenue/revenue_input.h"
 #include "entry/parameters/ExcludedLinksForm.h"
+#include "frame/data/entity_kind.h"
 #include "frame/data/parameters.h"
 #include "frame/dialogs/ShowModalFundo.h"
 #include "frame/routines/calendar.h"
@@ -140,15 +141,18 @@ void TFrmRGF01::addCourtOptions()
     }
 }
 
+// A chamber chosen in the main window decides over the list.
 ChosenEntity TFrmRGF01::chosenEntity() const
 {
-    return {dm().ENTIDADE_SELECIONADA, cmbEntidade->currentData().toString(), m_consolidated};
+    const QString &chamber = dm().ENTIDADE_SELECIONADA;
+    return {chamber.isEmpty() ? dm().countedAs(cmbEntidade->currentData().toString()) : chamber,
+            m_consolidated};
 }
 
-QString TFrmRGF01::countedEntity(const RunPeriod &period) const
+QString TFrmRGF01::countedEntity(const RunPeriod & /*period*/) const
 {
     const ChosenEntity chosen = chosenEntity();
-    const Power power = powerIn(period, dm().Conexao(), chosen);
+    const Power power = powerOf(dm().Conexao(), chosen);
     if (power == Power::Municipality)
         return consolidatedTown;
     const int chamber = countedChamber(power, chosen);
@@ -163,7 +167,8 @@ void TFrmRGF01::showLimit()
 // The municipality closes the year with its chamber or without it; exports want its own expense.
 bool TFrmRGF01::asksHowToPrint() const
 {
-    return Tag == 0 && periods().endsTheYear() && powerOf(dm().Conexao(), chosenEntity()) == Power::Executive;
+    return Tag == 0 && periods().endsTheYear() && isMunicipality(dm().Conexao()) &&
+           powerOf(dm().Conexao(), chosenEntity()) == Power::Executive;
 }
 
 void TFrmRGF01::periodChanged()
@@ -212,6 +217,7 @@ Computation TFrmRGF01::computation(const AnnexRun &run)
 {
     PersonnelRun personnel = personnelRun(dm(), run,
                                           {.entity = chosenEntity(),
+                                           .inList = cmbEntidade->currentData().toString(),
                                            .asTheCourtAsks = m_court && m_court->isChecked(),
                                            .PASEP = chPasep->isChecked(),
                                            .fundebAsAudesp = chFundeb->isChecked()});

@@ -6,11 +6,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-Power withoutChoice(Connection &connection)
-{
-    return isMunicipality(connection) ? Power::Executive : Power::Chamber;
-}
-
 // Entities are told apart since then.
 constexpr int oldestLayout = 1384;
 
@@ -36,32 +31,14 @@ bool mixesEntities(Connection &connection)
 
 Power powerOf(Connection &connection, const ChosenEntity &chosen)
 {
-    if (!chosen.inMainWindow.isEmpty())
-        return Power::Chamber;
     if (chosen.consolidated)
         return Power::Municipality;
-    if (!chosen.inForm.isEmpty())
-        return isChamber(connection, chosen.inForm) ? Power::Chamber : Power::Executive;
-    return withoutChoice(connection);
-}
-
-Power powerIn(const RunPeriod &period, Connection &connection, const ChosenEntity &chosen)
-{
-    if (period.kind != RunPeriod::Kind::Month || !chosen.inMainWindow.isEmpty() || chosen.consolidated ||
-        chosen.inForm.isEmpty())
-        return powerOf(connection, chosen);
-    const QString name =
-        connection
-            .value(u"SELECT NOME FROM TABEMPRESA WHERE EMPRESA = :EMPRESA"_s, {{u"EMPRESA"_s, chosen.inForm}})
-            .toString();
-    return name.startsWith(u'C') ? Power::Chamber : Power::Executive;
+    return isLegislativeInMenus(connection, chosen.entity) ? Power::Chamber : Power::Executive;
 }
 
 int countedChamber(Power power, const ChosenEntity &chosen)
 {
-    if (power != Power::Chamber)
-        return 0;
-    return (chosen.inMainWindow.isEmpty() ? chosen.inForm : chosen.inMainWindow).toInt();
+    return power == Power::Chamber ? chosen.entity.toInt() : 0;
 }
 
 PersonnelScope scopeIn(Connection &otherYear, const PersonnelScope &scope)

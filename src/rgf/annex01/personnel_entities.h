@@ -1,6 +1,5 @@
 #pragma once
 
-#include "annex/run/run_period.h"
 #include "platform/database/connection.h"
 #include "rgf/annex01/personnel_scope.h"
 
@@ -9,15 +8,11 @@
 // Whose personnel expense a run reports, as the user chose.
 struct ChosenEntity
 {
-    QString inMainWindow = {}; // a chamber; empty: none
-    QString inForm = {};       // whose earlier months were typed; empty: none
+    QString entity = {};       // another than the installation's own; empty: none
     bool consolidated = false; // the chamber with the rest of the town
 };
 
-// Of entities without a choice only the municipality itself has the executive's limits.
 Power powerOf(Connection &connection, const ChosenEntity &chosen);
-// In a run of that period. Months have a rule of their own: an entity is a chamber when its name begins so.
-Power powerIn(const RunPeriod &period, Connection &connection, const ChosenEntity &chosen);
 
 // The entity whose expense alone counts; 0: all that the books hold.
 int countedChamber(Power power, const ChosenEntity &chosen);

@@ -5,6 +5,7 @@
 #include "entry/datasets/excluded_links.h"
 #include "entry/datasets/rcl_totals.h"
 #include "frame/data/BaseDados.h"
+#include "frame/data/entity_kind.h"
 #include "frame/routines/calendar.h"
 #include "platform/base/messages.h"
 #include "platform/data/cursor.h"
@@ -13,7 +14,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// A chamber with books of its own has no revenue in them.
+// Books that aren't the town's have none of its revenue.
 TwelveMonths typedRevenue(Tdm &dm, const PersonnelWindow &window)
 {
     const std::optional<Table> totals = dm.store.LOAD_XML_DB(rclTotals, rclTotalsFields());
@@ -70,7 +71,7 @@ int inhabitantsOf(Connection &connection)
 PersonnelScope scopeOf(Tdm &dm, const AnnexRun &run, const PersonnelChoice &choice)
 {
     Connection &year = dm.Conexao();
-    PersonnelScope scope{.power = powerIn(run.period, year, choice.entity),
+    PersonnelScope scope{.power = powerOf(year, choice.entity),
                          .UF = run.UF,
                          .asTheCourtAsks = choice.asTheCourtAsks,
                          .PASEP = choice.PASEP};
@@ -80,6 +81,22 @@ PersonnelScope scopeOf(Tdm &dm, const AnnexRun &run, const PersonnelChoice &choi
     if (scope.follows(u"RO") || scope.follows(u"PI"))
         scope.excludedLinks = requiredLinks(dm);
     return scope;
+}
+
+// Whose typed months count; empty: nobody's. Beside last year's books they do when the user asks for them.
+QString typedFor(Tdm &dm, const PersonnelChoice &choice)
+{
+    const QString counted = choice.entity.entity.isEmpty() ? dm.ENTIDADE_PADRAO() : choice.entity.entity;
+    return choice.inList == counted || !dm.hasPreviousYear() ? counted : QString();
+}
+
+Table typedLines(Tdm &dm, const QString &typedFor, const QString &entity)
+{
+    if (!typedFor.isEmpty() || entity.isEmpty())
+        return Cria_Tabela_Anx1_DP(dm.store, dm.Conexao(), typedFor);
+    Table lines(anx1DadosFields()); // of a chamber, for which nothing is typed
+    Conteudo_Anx1_DP(lines, personnelEntity(dm.Conexao(), entity));
+    return lines;
 }
 
 } // namespace
@@ -95,19 +112,15 @@ PersonnelRun personnelRun(Tdm &dm, const AnnexRun &run, const PersonnelChoice &c
     keepChoice(dm, u"RGF_DP_PASEP"_s, choice.PASEP);
     keepChoice(dm, u"RREO_RCL_FUNDEB"_s, choice.fundebAsAudesp);
 
-    const QString &typedFor = choice.entity.inForm;
+    const QString typed = typedFor(dm, choice);
     if (run.period.kind == RunPeriod::Kind::Month) {
-        if (!typedFor.isEmpty())
-            personnel.typed =
-                dm.store.LOAD_XML_DB(anx1DadosName(typedFor), anx1DadosFields()).value_or(Table());
-        if (powerOf(dm.Conexao(), {}) == Power::Chamber)
+        if (!typed.isEmpty())
+            personnel.typed = dm.store.LOAD_XML_DB(anx1DadosName(typed), anx1DadosFields()).value_or(Table());
+        if (!isMunicipality(dm.Conexao()))
             personnel.revenueByMonth = typedRevenue(dm, personnel.window);
         return personnel;
     }
-    personnel.typed = Cria_Tabela_Anx1_DP(dm.store, dm.Conexao(), typedFor);
-    // A chamber in the town's books has a line that the town hasn't.
-    if (typedFor.isEmpty() && !choice.entity.inMainWindow.isEmpty())
-        Conteudo_Anx1_DP(personnel.typed, personnelEntity(dm.Conexao(), choice.entity.inMainWindow));
+    personnel.typed = typedLines(dm, typed, choice.entity.entity);
     Connection *previous = dm.hasPreviousYear() ? &dm.ConexaoAnt() : nullptr;
     for (const QString &fault : entityFaults(dm.Conexao(), previous, run.period.last.year()))
         messages().ask({.text = fault, .icon = Icon::Warning});

@@ -9,6 +9,7 @@ class Tdm;
 struct PersonnelChoice
 {
     ChosenEntity entity;
+    QString inList; // the entity for which last year's months were typed, its code; empty: none
     bool asTheCourtAsks;
     bool PASEP;
     bool fundebAsAudesp;

@@ -1,5 +1,6 @@
 #include "rgf/article42/article42.h"
 
+#include "frame/data/entity_kind.h"
 #include "frame/routines/rounding.h"
 
 using namespace Qt::StringLiterals;
@@ -28,11 +29,7 @@ std::optional<Article42Entity> article42Entity(Connection &connection, const QSt
     const QString code = chosen.isEmpty() ? ownEntity(connection) : chosen;
     if (code.isEmpty())
         return std::nullopt;
-    const Table found = connection.query(u"SELECT EMPRESA, TIPO FROM TABEMPRESA WHERE EMPRESA = :EMPRESA"_s,
-                                         {{u"EMPRESA"_s, code}});
-    if (found.isEmpty())
-        return std::nullopt;
-    return Article42Entity{found.integer(0, u"EMPRESA"), found.integer(0, u"TIPO") == 1};
+    return Article42Entity{code.toInt(), !isLegislativeInMenus(connection, chosen)};
 }
 
 Article42::Article42(Connection &connection, const Article42Input &input)

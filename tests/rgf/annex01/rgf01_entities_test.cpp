@@ -1,6 +1,8 @@
 #include "annex/results/result_notes.h"
+#include "entry/datasets/anx1_dp.h"
 #include "entry/datasets/rcl_totals.h"
 #include "personnel_desk.h"
+#include "platform/files/text_file.h"
 #include "rgf/annex01/URGF01.h"
 
 #include <QLabel>
@@ -13,12 +15,71 @@ class Rgf01EntitiesTest : public QObject
     Q_OBJECT
 
 private slots:
+    void eachHasItsLimit_data();
+    void eachHasItsLimit();
     void theYearClosesWithTheChamberOrWithoutIt();
     void amountsStandUnderTheNameOfTheirEntity();
     void theRevenueStaysTheTowns();
     void aChamberHasTheRevenueOfTheTown();
     void aChamberWithItsOwnBooksTypesItsRevenue();
+    void anInstituteTypesTheRevenueOfTheTown();
+    void typedMonthsStayWithTheirEntity_data();
+    void typedMonthsStayWithTheirEntity();
 };
+
+namespace {
+
+// What the town worked out in its own installation.
+void typeRevenue(Tdm &dm, double BIM2)
+{
+    Table totals(rclTotalsFields());
+    totals.append({{u"ANO", 2016}, {u"BIM2", BIM2}});
+    dm.store.SAVE_XML_DB(totals, rclTotals);
+}
+
+} // namespace
+
+void Rgf01EntitiesTest::eachHasItsLimit_data()
+{
+    QTest::addColumn<QString>("change");
+    QTest::addColumn<QString>("inList");
+    QTest::addColumn<QString>("limit");
+    QTest::addColumn<bool>("mayConsolidate");
+
+    const QString withoutType = u"EXECUTE BLOCK AS BEGIN UPDATE TABEMPRESA SET TIPO = NULL WHERE EMPRESA = 1;"
+                                " UPDATE CADCLI SET CLNT1 = '%1'; END"_s;
+    const auto installation = [](int entity) { return u"UPDATE CADCLI SET EMPRESA = %1"_s.arg(entity); };
+    QTest::newRow("town") << installation(1) << u""_s << u"54%"_s << true;
+    QTest::newRow("town without a type") << withoutType.arg(u"MUNICÍPIO"_s) << u""_s << u"54%"_s << true;
+    QTest::newRow("chamber by its name") << withoutType.arg(u"CÂMARA"_s) << u""_s << u"6%"_s << false;
+    QTest::newRow("chamber") << installation(2) << u""_s << u"6%"_s << false;
+    QTest::newRow("pension institute") << installation(3) << u""_s << u"54%"_s << false;
+    QTest::newRow("chamber in the list") << installation(1) << u"2"_s << u"6%"_s << false;
+    QTest::newRow("water company in the list")
+        << u"INSERT INTO TABEMPRESA (EMPRESA, NOME, TIPO) VALUES (4, 'COMPANHIA DE ÁGUAS', 3)"_s << u"4"_s
+        << u"54%"_s << true;
+}
+
+// In months, too.
+void Rgf01EntitiesTest::eachHasItsLimit()
+{
+    QFETCH(const QString, change);
+    QFETCH(const QString, inList);
+    QFETCH(const bool, mayConsolidate);
+    PersonnelDesk desk;
+    desk.dm.Conexao().execute(change);
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    auto *entities = form.findChild<QComboBox *>(u"cmbEntidade"_s);
+    entities->setCurrentIndex(std::max(0, entities->findData(inList)));
+    emit entities->activated(entities->currentIndex());
+    QTEST(form.findChild<QLabel *>(u"LMT"_s)->text(), "limit");
+    for (const auto &[kind, last] : {std::pair{0, u"12"_s}, {1, u"3"_s}}) {
+        desk.chooseKind(form, kind);
+        desk.choosePeriod(form, last);
+        QCOMPARE(!form.findChild<QWidget *>(u"pnlConsolidado"_s)->isHidden(), mayConsolidate);
+    }
+}
 
 void Rgf01EntitiesTest::theYearClosesWithTheChamberOrWithoutIt()
 {
@@ -62,9 +123,12 @@ void Rgf01EntitiesTest::amountsStandUnderTheNameOfTheirEntity()
     desk.choosePeriod(form, u"3"_s);
     desk.click(form, u"btnPoder"_s);
     QVERIFY(form.pdfPath().endsWith("/STN_RGF_ANX01_3QUAD.PDF"_L1));
+    const QString sent = desk.town.folder() + "VELT_8/PUBLICA/AN01-559.TXT"_L1;
+    const QByteArray ofTown = readFile(sent);
     desk.choosePeriod(form, u"3"_s);
     desk.click(form, u"btnConsolidado"_s);
     QVERIFY(form.pdfPath().endsWith("/STN_RGF_ANX01_3QUAD_CONSOLIDADO.PDF"_L1));
+    QCOMPARE(readFile(sent), ofTown);
 
     auto *entities = form.findChild<QComboBox *>(u"cmbEntidade"_s);
     entities->setCurrentIndex(entities->findData(u"2"_s));
@@ -72,9 +136,8 @@ void Rgf01EntitiesTest::amountsStandUnderTheNameOfTheirEntity()
     const QString chamber = u"CÂMARA MUNICIPAL DE VILA EXEMPLO"_s;
     QCOMPARE(desk.previews.back().sections[0].heading[1].text, chamber);
     QVERIFY(form.pdfPath().endsWith("/STN_RGF_ANX01_3QUAD_ENTIDADE2.PDF"_L1));
-    QFile file(desk.town.folder() + "VELT_8/PUBLICA/AN01-559.TXT"_L1);
-    QVERIFY(file.open(QIODevice::ReadOnly));
-    QCOMPARE(QString::fromLatin1(file.readLine()).mid(5, 80).trimmed(), chamber);
+    QCOMPARE(QString::fromLatin1(readFile(sent)).mid(5, 80).trimmed(), chamber);
+    QVERIFY(desk.previews.back().sections[0].footer[0].text.contains(chamber));
 
     const QString published = desk.dm.Conexao()
                                   .value(u"SELECT LIST(ENTIDADE || ' ' || CODIGOREL) FROM"
@@ -148,7 +211,6 @@ void Rgf01EntitiesTest::aChamberWithItsOwnBooksTypesItsRevenue()
     prepareRclTotals(desk.dm.store, 2016);
     desk.print(form, u"2"_s);
     QVERIFY(desk.boxes.texts().back().contains("Quadro Mensal"_L1)); // no month is typed
-    QVERIFY(desk.previews.empty());
     Table totals(rclTotalsFields());
     for (const int year : {2015, 2016}) {
         const int row = totals.append({{u"ANO", year}});
@@ -166,6 +228,61 @@ void Rgf01EntitiesTest::aChamberWithItsOwnBooksTypesItsRevenue()
     desk.print(form, u"2"_s);
     QCOMPARE(desk.printed(u"RECEITA CORRENTE LÍQUIDA - RCL (IV)"_s), // ten months of 2015, two of 2016
              u"RECEITA CORRENTE LÍQUIDA - RCL (IV)|1.400.000,00|-"_s);
+}
+
+// Its own books would give a revenue, too, but a wrong one.
+void Rgf01EntitiesTest::anInstituteTypesTheRevenueOfTheTown()
+{
+    PersonnelDesk desk;
+    desk.dm.Conexao().execute(u"UPDATE CADCLI SET EMPRESA = 3"_s);
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    desk.print(form, u"1"_s);
+    QVERIFY(desk.boxes.texts().back().contains(u"não foi Digitada!"_s));
+    typeRevenue(desk.dm, 9'000'000.55);
+    desk.print(form, u"1"_s);
+    QCOMPARE(desk.printed(u"LIMITE MÁXIMO (VI) (incisos I, II e III, art. 20 da LRF)"_s).section(u'|', 1),
+             u"4.860.000,30|54,00"_s);
+    QCOMPARE(desk.stored(u"RREO_ANEXO03_TOT"_s).amount(0, u"BIM2"), 9'000'000.55);
+}
+
+void Rgf01EntitiesTest::typedMonthsStayWithTheirEntity_data()
+{
+    QTest::addColumn<bool>("hasBooks"); // of 2015
+    QTest::addColumn<QString>("inMainWindow");
+    QTest::addColumn<QString>("inList");
+    QTest::addColumn<double>("december"); // of active personnel
+    QTest::newRow("nobody has to ask") << false << u""_s << u""_s << 1000.01;
+    QTest::newRow("the town is no chamber") << false << u"2"_s << u"1"_s << 20.02;
+    QTest::newRow("beside the chamber's books") << true << u"2"_s << u"1"_s << 30000.0;
+}
+
+// Months of 2015 were typed for the town and for its chamber.
+void Rgf01EntitiesTest::typedMonthsStayWithTheirEntity()
+{
+    QFETCH(const bool, hasBooks);
+    QFETCH(const QString, inMainWindow);
+    QFETCH(const QString, inList);
+    PersonnelDesk desk;
+    if (!hasBooks)
+        QVERIFY(QFile::remove(desk.town.folder() + "VELT_8/DADOS/ARQ2015/VELT2015.FDB"_L1));
+    typeRevenue(desk.dm, 9'000'000);
+    for (const auto &[entity, amount] : {std::pair{u"1"_s, 1000.01}, {u"2"_s, 20.02}}) {
+        Table typed = Cria_Tabela_Anx1_DP(desk.dm.store, desk.dm.Conexao(), entity);
+        typed.set(lineRow(typed, 2), u"VALOR12", amount);
+        desk.dm.store.SAVE_XML_DB(typed, anx1DadosName(entity));
+    }
+    desk.dm.ENTIDADE_SELECIONADA = inMainWindow;
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    auto *entities = form.findChild<QComboBox *>(u"cmbEntidade"_s);
+    entities->setCurrentIndex(std::max(0, entities->findData(inList)));
+    desk.print(form, u"1"_s);
+    Table lines = desk.stored(u"RGF_ANEXO01_PRINT"_s);
+    QTEST(lines.amount(lineRow(lines, 2), u"VALOR12"), "december");
+    desk.chooseKind(form, 0);
+    desk.print(form, u"4"_s);
+    QTEST(desk.stored(u"RGF_ANEXO01_MENSAL"_s).amount(1, u"valor09"), "december");
 }
 
 int main(int argc, char **argv)

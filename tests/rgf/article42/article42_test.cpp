@@ -77,7 +77,8 @@ void Article42Test::measuresTheYearAgainstApril()
     desk.enter(u"622110001"_s, u"2016-11-01"_s, 1000); // another account
     desk.enter(u"622120200"_s, u"2016-11-01"_s, 2);
     desk.enter(u"822110301"_s, u"2016-11-01"_s, 5);
-    desk.enter(u"892110000"_s, u"2016-11-01"_s, 9999, 0, 2); // the chamber's
+    desk.enter(u"892110000"_s, u"2016-11-01"_s, 9999, 0, 2);                     // the chamber's
+    desk.year.execute(u"UPDATE TABEMPRESA SET TIPO = NULL WHERE EMPRESA = 1"_s); // older books have none
     desk.print(u"2016-11-01"_s, u"2016-12-31"_s);
 
     QCOMPARE(desk.amounts(0), (QStringList{u"1.499,15"_s, u"140,00"_s, u"107,00"_s, u"20,00"_s, u"1.232,15"_s,
