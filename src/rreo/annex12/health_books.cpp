@@ -123,8 +123,8 @@ private:
         add(m_input.committedAsLiquidated ? commitments() : liquidations(), shown(u"ACUMULADA"_s, toDate));
         if (line.showsUnprocessed && m_days.last.month() == 12) {
             LineSums::Share unprocessed = shown(u"NPROCESSADO"_s);
-            unprocessed.condition += " AND VINCODIGO.VINGRUPO IS NOT NULL AND COMMITTED = 1"_L1;
-            add(withFundLink(stillToPay({m_days.last.year(), 12, 31}, u"NPROCESSADO"_s))
+            unprocessed.condition += " AND COMMITTED = 1"_L1;
+            add(stillToPay({m_days.last.year(), 12, 31}, u"NPROCESSADO"_s)
                     .with(u"COMMITTED"_s, u"DESPES.DATAE <= "_s + sqlDate(m_days.last)),
                 unprocessed);
         }

@@ -24,6 +24,7 @@ private slots:
     void piauiTellsHealthByItsSource();
     void nothingIsTakenOffTwice();
     void aPeriodCountsTheYearsExpense();
+    void whatIsStillOpenNeedsNoFundLink();
     void aYearOfZeroIsNone();
     void thousandsLeaveShares();
 };
@@ -240,6 +241,22 @@ void HealthTest::aPeriodCountsTheYearsExpense()
     HealthInput input = paidBySus();
     input.committedAsLiquidated = true;
     QCOMPARE(shown(linesOf(town, run, input), 180), u"27.17"_s);
+}
+
+// The year leaves 4,000.00 of the town's own expense open, and 400.25 of a commitment that nobody linked.
+void HealthTest::whatIsStillOpenNeedsNoFundLink()
+{
+    SampleTown town;
+    Connection &books = town.workingYear();
+    books.execute(
+        u"INSERT INTO DESPES (PKEMP, FICHA, DATAE, VADEM) VALUES (990001, 18, '2016-11-03', 1000.40)"_s);
+    books.execute(u"INSERT INTO LIQUIDACAO (PKEMP, DATAE, VADEM) VALUES (990001, '2016-12-05', 600.15)"_s);
+    const Table lines = linesOf(town, runOf(6), paidBySus());
+    QCOMPARE(shown(lines, 103, u"NPROCESSADO"), u"4400.25"_s);
+    // Committed in all 2,112,000.00 before.
+    QCOMPARE(shown(lines, 170, u"PERIODO"), u"2113000.40"_s);
+    QCOMPARE(shown(lines, 170), u"2108600.15"_s);
+    QCOMPARE(shown(lines, 170, u"NPROCESSADO"), u"4400.25"_s);
 }
 
 // Neither the medicine for 30,000 nor what took 4,000 of it back tells the year, nor do 100.15 of 2014.
