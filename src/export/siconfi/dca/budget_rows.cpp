@@ -186,7 +186,8 @@ void addCarriedOver(Table &table, Connection &connection, int exercise)
                      WHERE F.BALCO STARTING WITH '3211') M
              INNER JOIN DESPES E ON E.PKEMP = M.PKEMP
              INNER JOIN DESDIS L ON L.FICHA = E.FICHA
-             GROUP BY 1, 2, 3)"_s.arg(sqlDate({exercise, 12, 31})));
+             WHERE %2
+             GROUP BY 1, 2, 3)"_s.arg(sqlDate({exercise, 12, 31}), isCommitted(u"E"_s)));
     ByNature natures;
     ByFunction functions;
     for (const int row : lines.rows()) {

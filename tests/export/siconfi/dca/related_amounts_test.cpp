@@ -13,6 +13,7 @@ class RelatedAmountsTest : public QObject
 private slots:
     void aNatureThatTheTownGaveUpHasTheRelationAboveIt();
     void reservationsFollowTheEducationParameter();
+    void aReservationCarriedOverFollowsItToo();
 
 private:
     static WorkingTables tables(Connection &books)
@@ -65,6 +66,24 @@ void RelatedAmountsTest::reservationsFollowTheEducationParameter()
     QCOMPARE(committed(), without);
     books.execute(u"UPDATE PARAMEDU SET RD = 'T'"_s);
     QCOMPARE(committed(), without + 1234.56);
+}
+
+// The medicine of 2015, of which 4,000.00 were taken back, stands in a line with this reservation.
+void RelatedAmountsTest::aReservationCarriedOverFollowsItToo()
+{
+    Connection &books = m_town.workingYear();
+    const auto cancelled = [&books] {
+        return relatedAmounts(tables(books), books, 2016).groups.at(dca::CarriedOverByNature).total()[1];
+    };
+    books.execute(u"UPDATE PARAMEDU SET RD = 'F'"_s);
+    books.execute(
+        u"INSERT INTO DESPES (PKEMP, FICHA, TPEM, DATAE, VADEM, CATEC_ANT, CFPRO_ANT)"
+        " VALUES (990002, 8001, 'RD', '2015-03-02', 500.75, '3.3.90.30.09', '10.301.0005.2008.0000')"_s);
+    books.execute(u"INSERT INTO DESPES (PKEMP, PKEMPA, FICHA, TPEM, DATAE, VADEM)"
+                  " VALUES (990003, 990002, 8001, 'AN', '2016-04-04', -234.56)"_s);
+    QCOMPARE(cancelled(), 4000.0);
+    books.execute(u"UPDATE PARAMEDU SET RD = 'T'"_s);
+    QCOMPARE(cancelled(), 4234.56);
 }
 
 QTEST_MAIN(RelatedAmountsTest)
