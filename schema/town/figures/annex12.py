@@ -10,7 +10,7 @@ SHARES = ["PERC_EMP", "PERC"]
 # Report line -> the accounts of revenue.sql that it sums.
 RECEIVED = {2: [1], 3: [2], 4: [3], 5: [4], 7: [43], 8: [47], 9: [44], 21: [27], 22: [28], 23: [35], 24: [34], 25: [36],
             31: [33], 51: [29]}
-GIVEN_BACK = {2: 911}
+GIVEN_BACK = {2: [911]}
 NATURES = {101: "3.1", 102: "3.2", 103: "3.3", 111: "4.4", 112: "4.5", 113: "4.6"}
 # 301 to 306 come first, whatever else the town spends on; the last row is for what has no subfunction.
 SUBFUNCTIONS = {401: 301, 402: 302, 403: 303, 404: 304, 405: 305, 406: 306, 407: 122}
@@ -32,9 +32,8 @@ def line_table(town, bimester):
         return dict.fromkeys(COLUMNS + SHARES, Decimal(0)) | columns
 
     def revenue(line):
-        entries = [m for m in year.movements if m.account in RECEIVED[line]]
-        taken = [m for m in year.movements if m.account == GIVEN_BACK.get(line, -1)]
-        received = to_date(entries, "collected") + to_date(taken, "collected")
+        entries = [m for m in year.movements if m.account in RECEIVED[line] + GIVEN_BACK.get(line, [])]
+        received = to_date(entries, "collected")
         forecast, changes = to_date(entries, "forecast"), to_date(entries, "changes")
         return amounts(PREV_INICIAL=forecast, PREV_ATUAL=forecast + changes, ALTERACAO=changes, PERIODO=received,
                        ACUMULADA=received)

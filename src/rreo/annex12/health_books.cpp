@@ -75,13 +75,18 @@ private:
 
     void readRevenue(int line, const QString &condition)
     {
+        readEntries(line, condition);
+        // What is given back or let off of a tax stands on an account of its own, with a minus.
+        const bool isTax = line >= 2 && line <= 6;
+        if (isTax)
+            readEntries(line, QString(condition).replace("RECDIS."_L1, "T."_L1) + u" AND "_s + isGivenBack);
+    }
+
+    void readEntries(int line, const QString &condition)
+    {
         const Days toDate{.last = m_days.last};
-        const LineSums::Share share{.line = line, .condition = condition};
-        const auto shown = [&share](const QString &name, const Days &days = {}) {
-            LineSums::Share column = share;
-            column.column = name;
-            column.days = days;
-            return column;
+        const auto shown = [&](const QString &column, const Days &days = {}) {
+            return LineSums::Share{.line = line, .column = column, .condition = condition, .days = days};
         };
         add(forecast(u"RECDIS"_s), shown(u"PREV_INICIAL"_s));
         add(forecast(u"RECDIS"_s), shown(u"PREV_ATUAL"_s));
@@ -89,18 +94,6 @@ private:
         add(forecastChanges(), shown(u"ALTERACAO"_s, toDate));
         add(receipts(), shown(u"PERIODO"_s, m_days));
         add(receipts(), shown(u"ACUMULADA"_s, toDate));
-
-        // What was given back of a tax stands on an account of its own, as a negative receipt.
-        const bool isTax = line >= 2 && line <= 6;
-        if (!isTax)
-            return;
-        LineSums::Share givenBack = shown(u"PERIODO"_s, m_days);
-        givenBack.condition.replace("RECDIS."_L1, "T."_L1);
-        givenBack.condition += u" AND "_s + isGivenBack;
-        m_readings.add(receipts(), givenBack);
-        givenBack.column = u"ACUMULADA"_s;
-        givenBack.days = toDate;
-        m_readings.add(receipts(), givenBack);
     }
 
     void readExpense(const ExpenseLine &line)

@@ -24,6 +24,7 @@ private slots:
     void piauiTellsHealthByItsSource();
     void nothingIsTakenOffTwice();
     void aPeriodCountsTheYearsExpense();
+    void whatIsLetOffATaxLowersItsForecast();
     void whatIsStillOpenNeedsNoFundLink();
     void aYearOfZeroIsNone();
     void thousandsLeaveShares();
@@ -241,6 +242,19 @@ void HealthTest::aPeriodCountsTheYearsExpense()
     HealthInput input = paidBySus();
     input.committedAsLiquidated = true;
     QCOMPARE(shown(linesOf(town, run, input), 180), u"27.17"_s);
+}
+
+// The town expects 450,000.00 of the tax on services, before discounts.
+void HealthTest::whatIsLetOffATaxLowersItsForecast()
+{
+    SampleTown town;
+    Connection &books = town.workingYear();
+    books.execute(u"INSERT INTO RECDIS (FICHA, CODRE, TOTOR) VALUES (9901, '9210.11.13.05', -1234.56)"_s);
+    books.execute(u"INSERT INTO RECALP (FICHA, VALOR, DTLAN) VALUES (9901, -0.33, '2016-02-01')"_s);
+    const Table lines = linesOf(town, runOf(1), paidBySus());
+    QCOMPARE(shown(lines, 4, u"PREV_INICIAL"), u"448765.44"_s);
+    QCOMPARE(shown(lines, 4, u"PREV_ATUAL"), u"448765.11"_s);
+    QCOMPARE(shown(lines, 4), u"60000.00"_s);
 }
 
 // The year leaves 4,000.00 of the town's own expense open, and 400.25 of a commitment that nobody linked.

@@ -123,7 +123,7 @@ void ResultsWorkbookTest::expenseOnHealth()
     fillSheet(path, 14, annex12::tceMaCells(result.tables.front().table, u"FONTE"_s));
     const auto court = openWorkbook(path);
     court->select(u"Anexo 12"_s);
-    QCOMPARE(court->numbers(u"B13"_s, 3), std::vector({1390000.0, 1390000.0, 1322700.0}));
+    QCOMPARE(court->numbers(u"B13"_s, 3), std::vector({1366000.0, 1366000.0, 1322700.0}));
     QCOMPARE(court->numbers(u"B49"_s, 7),
              std::vector({2800000.0, 2894000.0, 2862000.0, 0.0, 2858000.0, 0.0, 4000.0}));
     QCOMPARE(court->number(u"D65"_s), 0.0); // the court fills this row itself
