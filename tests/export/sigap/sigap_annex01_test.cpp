@@ -73,7 +73,7 @@ void SigapAnnex01Test::takesEachColumnToItsElement()
                       u"booDescricaoContaLRF booPrevisaoInicial booPrevisaoAtualizada booReceitaRealnoBim "
                       "booPercReceitaRealnoBim booReceitaRealateBim booPercReceitaRealateBim "
                       "booSaldoaRealizar booDotacaoInicial booValorUnico"_s),
-             u"IPTU|1.00|2.00|3.00|998.99|5.00|0.00|0.00|0.00|0.00"_s);
+             u"IPTU|1.01|2.00|3.00|998.99|5.00|0.00|0.00|0.00|0.00"_s);
     QCOMPARE(valuesOf(records, deficit, u"booDescricaoContaLRF booReceitaRealateBim booValorUnico"_s),
              u"DÉFICIT (VI)|0.00|77.50"_s);
     QCOMPARE(valuesOf(records, u"0101020101010000",

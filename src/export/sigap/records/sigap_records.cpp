@@ -18,7 +18,7 @@ QByteArray line(const QByteArray &text)
 
 QString sigapAmount(long double value)
 {
-    const double rounded = ArredondaValor(value, 2);
+    const double rounded = roundedAsPrinted(value, 2);
     return QString::number(rounded == 0 ? 0 : rounded, 'f', 2);
 }
 
