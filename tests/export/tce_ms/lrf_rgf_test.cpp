@@ -193,21 +193,17 @@ void LrfRgfTest::simplifiedStatement()
     RgfDesk desk;
     desk.stored[u"RGF_ANEXO07_MA"_s] =
         storedTable(u"GRUPO ORDEM VALOR01 VALOR02"_s, {{0, 1, 0, 5000}, {1, 1, 800, 16}, {5, 12, 77, 88}});
-    Table cash = storedTable(u"INSC_NP DISPONIBILIDADE"_s, {{7, 8}, {0.5, -0.25}, {20, 30}, {100, 100}});
-    cash.addField({u"PODER"_s});
-    cash.addField({u"VINCULADO"_s});
-    const QStringList kinds{u"EA"_s, u"EB"_s, u"LB"_s, u"PC"_s}; // the last one is the pension fund's
-    for (int row = 0; row < kinds.size(); ++row) {
-        cash.set(row, u"PODER", kinds[row].first(1));
-        cash.set(row, u"VINCULADO", kinds[row].last(1));
-    }
-    desk.stored[u"RGF_ANEXO05_SIGAP"_s] = cash;
+    ScratchDatabase year;
+    fillCash(desk, year.connection());
+    Table &cash = desk.stored[u"RGF_ANEXO05_SIGAP"_s];
+    for (const int row : cash.rows())
+        cash.set(row, u"DISPONIBILIDADE", cash.amount(row, u"CAIXA") + 0.02);
     QCOMPARE(desk.lines(GeraAnexoRGF7).at(1), u"5000"_s);
     QCOMPARE(desk.lines(GeraAnexoRGF7).at(2), u"800|16"_s);
     QCOMPARE(desk.lines(GeraAnexoRGF7).at(3), u"0.00|0.00"_s);
-    QCOMPARE(desk.lines(GeraAnexoRGF7).at(13), u"7.5|7.75"_s);
-    desk.run.TipoENT = u"CAM"_s;
-    QCOMPARE(desk.lines(GeraAnexoRGF7).at(13), u"27.5|37.75"_s);
+    QCOMPARE(desk.lines(GeraAnexoRGF7).at(13), u"0.75|10101.06"_s);
+    desk.run.TipoENT = u"CAM"_s; // whose consignments, 1000.02 of linked money, its annex V leaves out
+    QCOMPARE(desk.lines(GeraAnexoRGF7).at(13), u"0.25|10.02"_s);
     desk.choose(u"QUA"_s, u"2"_s);
     QCOMPARE(desk.lines(GeraAnexoRGF7).at(13), u"0.00|0.00"_s);
 }

@@ -99,7 +99,23 @@ Rows rowsOf(const Cash &cash, const SumLines &sums, const QString &line)
     return cash.where([&](int row) { return cash.isOfLine(row, line); });
 }
 
+QStringList chambersCash(const Cash &cash)
+{
+    return cash.values(rowsOf(cash, until2015, until2015.freeOfChamber.toString()));
+}
+
 } // namespace
+
+QStringList unpaidAtYearsEnd(LrfRun &run)
+{
+    const Cash cash(run.source.require(u"RGF_ANEXO05_SIGAP"_s), *run.year);
+    const QStringList values =
+        run.TipoENT == "CAM"_L1 ? chambersCash(cash) : cash.values(cash.where([&](int row) {
+            return !cash.isOfPensionFund(row) && !cash.isOfPower(row, u"L");
+        }));
+    const QList<QStringView> places = columns.split(u' ');
+    return {values[places.indexOf(u"INSC_NP")], values[places.indexOf(u"DISPONIBILIDADE")]};
+}
 
 std::vector<LrfAnnex> GeraAnexoRGF5(LrfRun &run)
 {
@@ -108,8 +124,7 @@ std::vector<LrfAnnex> GeraAnexoRGF5(LrfRun &run)
     const Cash cash(run.source.require(u"RGF_ANEXO05_SIGAP"_s), *run.year);
     if (run.TipoENT == "CAM"_L1) {
         return filled(run, u"ID_ANX5_RGF_L_2015"_s, [&](const QString & /*group*/, const QString &line) {
-            return line == "1"_L1 ? cash.values(rowsOf(cash, until2015, until2015.freeOfChamber.toString()))
-                                  : QStringList();
+            return line == "1"_L1 ? chambersCash(cash) : QStringList();
         });
     }
     const bool isOld = run.MEXER < "2016"_L1;

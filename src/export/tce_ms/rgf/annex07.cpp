@@ -25,26 +25,14 @@ std::optional<int> rowOf(const Table &statement, const StatementLine &line)
     return std::nullopt;
 }
 
-// What was committed in the year and not liquidated, and the money that is there for it. The statement's last
-// row holds what was committed at any time, so that annex V tells; a town's may have the chamber in it.
-QStringList unpaidAtTheEnd(LrfRun &run)
-{
-    if (!run.closesYear())
-        return lrfZeros(2);
-    const QString counted = u"(VINCULADO = 'A' OR VINCULADO = 'B')"_s;
-    return lrfTotals(run.source.require(u"RGF_ANEXO05_SIGAP"_s),
-                     run.TipoENT == "CAM"_L1 ? counted : counted + " AND PODER <> 'L'"_L1,
-                     u"INSC_NP DISPONIBILIDADE");
-}
-
 } // namespace
 
 std::vector<LrfAnnex> GeraAnexoRGF7(LrfRun &run)
 {
     const Table &statement = run.source.require(u"RGF_ANEXO07_MA"_s);
     return filled(run, u"ID_ANX7_RGF_2015"_s, [&](const QString &group, const QString &line) {
-        if (line == unpaidCommitments)
-            return unpaidAtTheEnd(run);
+        if (line == unpaidCommitments) // the statement's own row has what was committed at any time
+            return run.closesYear() ? unpaidAtYearsEnd(run) : lrfZeros(2);
         const int number = line.toInt();
         if (number < 1 || number > static_cast<int>(std::size(lines)))
             return lrfZeros(2);

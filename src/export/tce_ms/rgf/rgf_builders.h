@@ -10,3 +10,7 @@ std::vector<LrfAnnex> GeraAnexoRGF3(LrfRun &run);
 std::vector<LrfAnnex> GeraAnexoRGF4(LrfRun &run);
 std::vector<LrfAnnex> GeraAnexoRGF5(LrfRun &run);
 std::vector<LrfAnnex> GeraAnexoRGF7(LrfRun &run); // the simplified statement
+
+// What the year leaves unliquidated and the money that is there for it, for the entity that the file is of:
+// its annex V, a town's without the chamber and the pension fund.
+QStringList unpaidAtYearsEnd(LrfRun &run);
