@@ -6,7 +6,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// What takes a part of a commitment back may have no classification: it has that of the commitment.
+// What takes a part of a commitment back may have no classification: it has that of the commitment. "+ 0"
+// keeps the database from reading all days of the year for each commitment, whose own payments are few.
 const QString statement = uR"(
 SELECT TIPO, GRUPO, ESTADO,
        SUM(IIF(DATAE < :ANTERIOR, VADEM, 0)) INSCANTERIOR,
@@ -21,9 +22,9 @@ SELECT TIPO, GRUPO, ESTADO,
                SUBSTRING(COALESCE(NULLIF(C.CATEC_ANT, ''), O.CATEC_ANT) FROM 3 FOR 1) GRUPO,
                IIF(D.RPROC = 'S', 'PR', 'NP') ESTADO, C.DATAE, C.VADEM,
                COALESCE((SELECT SUM(P.VALOR) FROM RATEIO_PAGAMENTO P
-                          WHERE P.PKEMP = C.PKEMP AND P.DTLAN <= :FIM), 0) PAGO,
+                          WHERE P.PKEMP = C.PKEMP AND P.DTLAN + 0 <= :FIM), 0) PAGO,
                COALESCE((SELECT SUM(L.VADEM) FROM VIEWLIQ L
-                          WHERE L.PKEMP = C.PKEMP AND L.DATAE <= :FIM), 0) LIQUIDADO
+                          WHERE L.PKEMP = C.PKEMP AND L.DATAE + 0 <= :FIM), 0) LIQUIDADO
           FROM DESPES C
          INNER JOIN DESDIS D ON D.FICHA = C.FICHA
           LEFT JOIN DESPES O ON O.PKEMP = C.PKEMPA
