@@ -2,6 +2,8 @@
 
 #include <QStringList>
 
+#include <map>
+
 // Throws Error when it cannot be read.
 QByteArray readFile(const QString &path);
 
@@ -10,3 +12,7 @@ void writeFile(const QString &path, const QByteArray &contents);
 
 // Lines of 8-bit text, each ended by carriage return and line feed.
 void writeTextFile(const QString &path, const QStringList &lines);
+
+// Writes files that belong together and removes the others of the list. Where one can't be written, none
+// changes.
+void replaceFiles(const std::map<QString, QByteArray> &written, const QStringList &removed);

@@ -26,6 +26,7 @@ private slots:
     void findsPathsInAnotherCase();
     void aTextFileIsWrittenWholeOrNotAtAll();
     void aFullDiskLeavesTheOldFile();
+    void filesChangeTogether();
 };
 
 namespace {
@@ -140,6 +141,20 @@ void FilesTest::aTextFileIsWrittenWholeOrNotAtAll()
     QCOMPARE(contentsOf(path), QByteArray("A\xE7\xE3o \x96 5 \x80\r\n\r\nfim\r\n"));
     QVERIFY_THROWS_EXCEPTION(Error, writeTextFile(path + u"/inside a file"_s, {}));
     QCOMPARE(QDir(folder.path()).entryList(QDir::Files).size(), 1);
+}
+
+void FilesTest::filesChangeTogether()
+{
+    QTemporaryDir folder;
+    const auto path = [&folder](const QString &name) { return folder.filePath(name); };
+    for (const QString &name : {u"a"_s, u"b"_s, u"c"_s})
+        writeFile(path(name), "old");
+    QVERIFY_THROWS_EXCEPTION(
+        Error, replaceFiles({{path(u"a"_s), "new"}, {path(u"none/b"_s), "new"}}, {path(u"c"_s)}));
+    QCOMPARE(contentsOf(path(u"a"_s)) + contentsOf(path(u"c"_s)), "oldold");
+    replaceFiles({{path(u"a"_s), "new"}}, {path(u"c"_s), path(u"d"_s)});
+    QCOMPARE(contentsOf(path(u"a"_s)) + contentsOf(path(u"b"_s)), "newold");
+    QCOMPARE(QDir(folder.path()).entryList(QDir::Files | QDir::Hidden), (QStringList{u"a"_s, u"b"_s}));
 }
 
 void FilesTest::aFullDiskLeavesTheOldFile()
