@@ -1,3 +1,4 @@
+#include "export/run/output_folder.h"
 #include "export/source/export_source.h"
 #include "export/tce_ms/CriandoXML.h"
 #include "export/tce_ms/form/ULRFTransparenciaMS.h"
@@ -173,8 +174,7 @@ void TFrmLRFTransparenciaMS::BtnImprimirTodosClick()
 
 void TFrmLRFTransparenciaMS::BtnGerarClick()
 {
-    if (EdtLocal->text().trimmed().isEmpty()) {
-        complain(u"Informe o caminho onde o arquivo XML será gerado!!!"_s, u"Atenção"_s, Icon::Information);
+    if (!isOutputFolder(EdtLocal->text())) {
         EdtLocal->setFocus();
         return;
     }

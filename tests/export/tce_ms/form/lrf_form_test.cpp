@@ -108,6 +108,10 @@ void LrfFormTest::refusesWithoutItsAnnexes()
     CourtDesk desk;
     TFrmLRFTransparenciaMS form(desk.dm);
     desk.click(form, u"BtnGerar"_s);
+    form.findChild<QLineEdit *>(u"EdtLocal"_s)->setText(u"C:\\LRF\\"_s);
+    desk.click(form, u"BtnGerar"_s);
+    QVERIFY(desk.boxes.texts().last().contains("C:\\LRF\\"_L1));
+    desk.boxes.shown.pop_back();
     desk.writeInto(form);
     DMMS().FazAnexoI = true;
     DMMS().FazAnexoXII = true;
