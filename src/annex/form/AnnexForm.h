@@ -38,6 +38,8 @@ public:
     // Whether the last run since the form was made has completed. One that was refused before it began leaves
     // the result of the run before as it is, and doesn't count; one whose workbook takes no amounts has not.
     bool hasCompleted() const { return m_completed; }
+    // Whether the user ended the last run while he waited for it.
+    bool wasCancelled() const { return m_cancelled; }
     // The PDF that the last completed run wrote.
     const QString &pdfPath() const { return m_pdf; }
 
@@ -138,6 +140,7 @@ private:
     std::optional<bool> m_committedAsLiquidated; // once it was asked for
     bool m_prepared = false;
     bool m_completed = false;
+    bool m_cancelled = false;
     bool m_closedByRun = false;
 
     PeriodPicker *m_period;

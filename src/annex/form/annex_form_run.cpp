@@ -14,6 +14,7 @@ using namespace Qt::StringLiterals;
 // Whether the annex went all its ways; if not, the user knows why.
 bool AnnexForm::runAnnex()
 {
+    m_cancelled = false;
     try {
         const auto period = chosenPeriod();
         if (!period)
@@ -39,6 +40,9 @@ bool AnnexForm::runAnnex()
         const bool delivered = m_annex.onlyPreviewed || deliver(run, stored, report(run, printed));
         setReady(run, ckms->isChecked());
         m_completed = delivered;
+    } catch (const Cancelled &) {
+        m_cancelled = true;
+        return false;
     } catch (const Abort &) {
         return false;
     } catch (const Refusal &refusal) {

@@ -36,8 +36,9 @@ std::vector<AnnexOutcome> runInTurn(Tdm &dm, const std::vector<AnnexInTurn> &ann
         AnnexOrder order = annex.order;
         order.closes = true;
         order.place = u"%1 (%2 de %3)"_s.arg(annex.caption).arg(outcomes.size() + 1).arg(annexes.size());
-        const bool completed = runAnnex(dm, annex.form, order);
-        if (!completed && said.texts.isEmpty()) // whatever else ends a run says why
+        bool cancelled = false;
+        const bool completed = runAnnex(dm, annex.form, order, &cancelled);
+        if (cancelled)
             break;
         outcomes.push_back({annex.caption, completed, completed ? said.warnings : said.texts});
     }

@@ -7,7 +7,7 @@
 
 #include <QScopeGuard>
 
-bool runAnnex(Tdm &dm, const QString &form, const AnnexOrder &order)
+bool runAnnex(Tdm &dm, const QString &form, const AnnexOrder &order, bool *cancelled)
 {
     dm.GERANDO_SIGAP = order.forSigap;
     const auto back = qScopeGuard([&dm] { dm.GERANDO_SIGAP = false; });
@@ -26,5 +26,7 @@ bool runAnnex(Tdm &dm, const QString &form, const AnnexOrder &order)
     annex.publishes = order.publishes;
     annex.place = order.place;
     ShowModalFundo(annex);
+    if (cancelled)
+        *cancelled = annex.wasCancelled();
     return annex.hasCompleted();
 }

@@ -23,4 +23,5 @@ struct AnnexOrder
 
 // Shows the annex's form, "TFrmRREO01", and tells whether a run of it completed. The flags that say which
 // annexes are ready are left as the run has set them.
-bool runAnnex(Tdm &dm, const QString &form, const AnnexOrder &order);
+// `cancelled` gets whether the user ended the computation.
+bool runAnnex(Tdm &dm, const QString &form, const AnnexOrder &order, bool *cancelled = nullptr);

@@ -24,7 +24,7 @@ void TfrmAguardeVista::SharedProgress::start(int count)
 void TfrmAguardeVista::SharedProgress::step()
 {
     if (cancelled)
-        throw Abort();
+        throw Cancelled();
     ++done;
 }
 
@@ -160,7 +160,7 @@ void TfrmAguardeVista::runOnWorker(const std::function<void(Progress &)> &work)
     m_insistence.stop();
     showProgress();
     if (m_progress.cancelled)
-        throw Abort(); // though an interrupted step calls it an error, and the last one ends well
+        throw Cancelled(); // though an interrupted step calls it an error, and the last one ends well
     if (failure)
         std::rethrow_exception(failure);
 }

@@ -30,7 +30,7 @@ public:
     void setText(const QString &text);       // lblCaption
     void setSecondText(const QString &text); // Lmens1
 
-    // Offers "Cancelar", which ends a run at its next step with Abort.
+    // Offers "Cancelar", which ends a run at its next step with Cancelled.
     void setCancellable(bool cancellable);
     // The same, where a step can be interrupted from this thread. Called again each second until it has
     // ended.

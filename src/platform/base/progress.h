@@ -2,6 +2,11 @@
 
 #include "platform/base/errors.h"
 
+// The user has ended it.
+class Cancelled : public Abort
+{
+};
+
 // How far a long computation is. This one shows nothing: tests and batch runs pass it as it is.
 class Progress
 {
@@ -9,6 +14,6 @@ public:
     virtual ~Progress() = default;
 
     virtual void start(int /*steps*/) {}
-    // Throws Abort when the user has asked to stop, so call it between steps, never inside one.
+    // Throws Cancelled when the user has asked to stop, so call it between steps, never inside one.
     virtual void step() {}
 };

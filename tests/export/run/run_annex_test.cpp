@@ -1,4 +1,5 @@
-#include "export/run/run_annex.h"
+#include "export/run/annexes_in_turn.h"
+#include "frame/dialogs/TfrmAguardeVista.h"
 #include "frame/navigation/form_registry.h"
 #include "rreo/annex02/URREO02.h"
 #include "support/annex_desk.h"
@@ -15,6 +16,7 @@ private slots:
     void letsTheUserPrint();
     void closesBehindTheCopiesForRondonia();
     void anErrorInTheMiddleLeavesNothingBehind();
+    void cancellingEndsTheSeries();
 };
 
 namespace {
@@ -86,6 +88,39 @@ void RunAnnexTest::anErrorInTheMiddleLeavesNothingBehind()
     QVERIFY(!desk.dm.GERANDO_SIGAP);
     ImprimeRelatorio({}); // previews are shown again
     QCOMPARE(desk.previews.size(), 1U);
+}
+
+namespace {
+
+// The user's hand on "Cancelar" as soon as he has to wait.
+class Impatience final : public QObject
+{
+public:
+    Impatience() { qApp->installEventFilter(this); }
+
+    bool eventFilter(QObject *watched, QEvent *event) override
+    {
+        if (auto *wait = qobject_cast<TfrmAguardeVista *>(watched); wait && event->type() == QEvent::Show)
+            wait->reject();
+        return false;
+    }
+};
+
+} // namespace
+
+// Whatever an annex has said before.
+void RunAnnexTest::cancellingEndsTheSeries()
+{
+    ExportDesk desk(u"MS"_s);
+    const QString warning = u"TFrmWarning"_s;
+    registerForm(warning, [&desk](QWidget *) -> QDialog * {
+        messages().ask({.text = u"Meta ainda não definida"_s, .icon = Icon::Warning});
+        return new TFrmRREO02(desk.dm);
+    });
+    const std::vector<AnnexInTurn> annexes{{u"V"_s, warning, {.varMes = 1}},
+                                           {u"II"_s, annex02, {.varMes = 1}}};
+    const Impatience impatience;
+    QVERIFY(runInTurn(desk.dm, annexes).empty());
 }
 
 int main(int argc, char **argv)
