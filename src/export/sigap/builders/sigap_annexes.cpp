@@ -165,3 +165,17 @@ std::vector<SigapFile> typedFiles(bool ofChamberRGF)
         files.push_back({u"ArqContCM"_s, ArqContCM, typedChamberSpending});
     return files;
 }
+
+QStringList possibleFiles(const RunPeriod &period)
+{
+    const bool isRREO = period.kind == RunPeriod::Kind::Bimester;
+    std::vector<SigapFile> files = typedFiles(!isRREO);
+    for (const SigapAnnex &annex : isRREO ? sigapAnnexesOfRREO() : sigapAnnexesOfRGF()) {
+        if (isOffered(annex, period))
+            std::ranges::copy(filesOf(annex, period), std::back_inserter(files));
+    }
+    QStringList names;
+    for (const SigapFile &file : files)
+        names << file.fileName();
+    return names;
+}

@@ -8,6 +8,8 @@ struct SigapFile
     QString name; // "RREOBalancoOrcamentario", without ending
     SigapRecords (*fill)(const SigapRun &run);
     QString onlyWith = {}; // there is no such file while this is not stored; named as an annex's copies are
+
+    QString fileName() const { return name + QStringLiteral(".xml"); }
 };
 
 // An annex as the court's export offers it.
@@ -35,3 +37,6 @@ std::vector<SigapFile> filesOf(const SigapAnnex &annex, const RunPeriod &period)
 
 // What the user types for the court goes with every run; the spending of a chamber with its RGF.
 std::vector<SigapFile> typedFiles(bool ofChamberRGF);
+
+// "RREOBalancoOrcamentario.xml" and all others that the report of a period can have, whoever it is of.
+QStringList possibleFiles(const RunPeriod &period);

@@ -153,23 +153,3 @@ void SigapPage::setReady(std::size_t annex, bool ready)
     button->setIcon(style()->standardIcon(ready ? QStyle::SP_DialogApplyButton : QStyle::SP_FileIcon));
     button->setAccessibleDescription(ready ? u"Calculado para o período"_s : u"Ainda não calculado"_s);
 }
-
-std::vector<const SigapAnnex *> SigapPage::readyAnnexes() const
-{
-    std::vector<const SigapAnnex *> ready;
-    for (std::size_t i = 0; i < m_ready.size(); ++i) {
-        if (m_ready[i])
-            ready.push_back(&annexes()[i]);
-    }
-    return ready;
-}
-
-QStringList SigapPage::lackingAnnexes() const
-{
-    QStringList lacking;
-    for (std::size_t i = 0; i < m_ready.size(); ++i) {
-        if (!m_ready[i] && isOffered(annexes()[i], period()))
-            lacking << u"Anexo "_s + annexes()[i].numeral;
-    }
-    return lacking;
-}

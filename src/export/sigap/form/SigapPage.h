@@ -24,8 +24,7 @@ public:
     int periodIndex() const;
 
     void setReady(std::size_t annex, bool ready);
-    std::vector<const SigapAnnex *> readyAnnexes() const;
-    QStringList lackingAnnexes() const; // "Anexo I", which the period has and nobody has run for it
+    bool isReady(std::size_t annex) const { return m_ready[annex]; }
     const std::vector<SigapAnnex> &annexes() const;
 
 signals:

@@ -23,8 +23,13 @@ public:
 private:
     struct Wanted
     {
-        QString annex; // "Anexo I"; empty: what was typed
+        QString caption; // "Anexo I", "Publicidade.xml"
         SigapFile file;
+    };
+    struct Made
+    {
+        std::map<QString, QByteArray> files; // by their names, "RREOBalancoOrcamentario.xml"
+        QStringList failed;                  // the names of the others, and why
     };
 
     QWidget *folderRow();
@@ -42,11 +47,11 @@ private:
 
     void generate(const SigapPage &page);
     int courtCode();
-    static bool mayReplace(const std::vector<Wanted> &files, const QString &folder, int code);
     std::vector<Wanted> wantedFiles(const SigapPage &page) const;
-    // Tells which files were not written, and why.
-    QStringList write(const std::vector<Wanted> &files, const SigapRun &run, const QString &folder);
-    void write(const SigapFile &file, const SigapRun &run, const QString &path);
+    QStringList lackingAnnexes(const SigapPage &page) const;
+    void write(const SigapPage &page, const std::vector<Wanted> &files, int code);
+    std::optional<Made> make(const std::vector<Wanted> &files, const SigapRun &run);
+    QByteArray contentsOf(const SigapFile &file, const SigapRun &run);
     void lock(bool locked);
 
     Tdm &m_dm;

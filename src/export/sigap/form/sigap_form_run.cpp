@@ -1,3 +1,4 @@
+#include "export/run/output_folder.h"
 #include "export/run/run_annex.h"
 #include "export/sigap/builders/rreo.h"
 #include "export/sigap/builders/typed_records.h"
@@ -34,6 +35,42 @@ int entityOf(const QString &path)
     return file.open(QIODevice::ReadOnly)
                ? code.match(QString::fromLatin1(file.readAll())).captured(1).toInt()
                : 0;
+}
+
+// Each report leaves the same files for the town and its chamber. What another one has computed may be gone,
+// so that its files can't simply be made again.
+bool mayReplace(const QStringList &files, const QString &folder, int code)
+{
+    for (const QString &file : files) {
+        const int other = entityOf(folder + file);
+        if (other == 0 || other == code)
+            continue;
+        return messages().ask({.text = u"A pasta já tem arquivos da entidade %1:\r%2\r\rDeseja substituí-los "
+                                       "pelos da entidade %3?"_s.arg(other)
+                                           .arg(folder)
+                                           .arg(code),
+                               .icon = Icon::Question,
+                               .buttons = {Answer::Yes, Answer::No},
+                               .preset = Answer::No}) == Answer::Yes;
+    }
+    return true;
+}
+
+// What an earlier run left must not pass for this one's. Files of other reports and kinds of period, which
+// lie in the same folder, stay.
+void replaceFolder(const QString &folder, const QStringList &possible,
+                   const std::map<QString, QByteArray> &files)
+{
+    requireFolder(folder);
+    std::map<QString, QByteArray> written;
+    QStringList removed;
+    for (const QString &name : possible) {
+        if (const auto file = files.find(name); file != files.end())
+            written[folder + name] = file->second;
+        else
+            removed << folder + name;
+    }
+    replaceFiles(written, removed);
 }
 
 } // namespace
@@ -124,48 +161,38 @@ int TFrmSigapRO2015::courtCode()
 
 std::vector<TFrmSigapRO2015::Wanted> TFrmSigapRO2015::wantedFiles(const SigapPage &page) const
 {
-    const RunPeriod period = page.period();
     std::vector<Wanted> files;
-    const auto add = [&files](const QString &caption, const std::vector<SigapFile> &those) {
-        for (const SigapFile &file : those)
-            files.push_back({caption, file});
-    };
-    for (const SigapAnnex *annex : page.readyAnnexes())
-        add(u"Anexo "_s + annex->numeral, filesOf(*annex, period));
-    if (!files.empty())
-        add({}, typedFiles(EntidadeCamara && page.report() == SigapPage::RGF));
+    for (std::size_t i = 0; i < page.annexes().size(); ++i) {
+        const SigapAnnex &annex = page.annexes()[i];
+        if (!page.isReady(i))
+            continue;
+        for (const SigapFile &file : filesOf(annex, page.period()))
+            files.push_back({u"Anexo "_s + annex.numeral, file});
+    }
+    if (files.empty())
+        return {};
+    for (const SigapFile &file : typedFiles(EntidadeCamara && page.report() == SigapPage::RGF))
+        files.push_back({file.fileName(), file});
     return files;
 }
 
-// The town and its chamber give their files the same names, and the results of one replace the other's, so
-// that its files can't simply be made again.
-bool TFrmSigapRO2015::mayReplace(const std::vector<Wanted> &files, const QString &folder, int code)
+// "Anexo I", which the entity delivers for the period and nobody has run for it.
+QStringList TFrmSigapRO2015::lackingAnnexes(const SigapPage &page) const
 {
-    for (const auto &[annex, file] : files) {
-        const int other = annex.isEmpty() ? 0 : entityOf(folder + file.name + u".xml"_s);
-        if (other == 0 || other == code)
-            continue;
-        return messages().ask({.text = u"A pasta já tem arquivos da entidade %1:\r%2\r\rDeseja substituí-los "
-                                       "pelos da entidade %3?"_s.arg(other)
-                                           .arg(folder)
-                                           .arg(code),
-                               .icon = Icon::Question,
-                               .buttons = {Answer::Yes, Answer::No},
-                               .preset = Answer::No}) == Answer::Yes;
+    QStringList lacking;
+    for (std::size_t i = 0; i < page.annexes().size(); ++i) {
+        const SigapAnnex &annex = page.annexes()[i];
+        if (isOffered(annex, page.period()) && !page.isReady(i))
+            lacking << u"Anexo "_s + annex.numeral;
     }
-    return true;
+    return lacking;
 }
 
 void TFrmSigapRO2015::generate(const SigapPage &page)
 {
     keepFolder();
-    if (!VerificaCM(page))
+    if (!VerificaCM(page) || !isOutputFolder(EdtLocal->text()))
         return;
-    const QString chosen = EdtLocal->text().trimmed();
-    if (chosen.isEmpty()) {
-        messages().ask({.text = u"Informe o caminho onde o arquivo XML será gerado!!!"_s});
-        return;
-    }
     if (!m_dm.store.XML_DB_EXISTE(typedPublications + u".XML"_s)) {
         warn(u"Operação Cancelada!\rInforme os dados de Publicação [SIGAP]"_s);
         return;
@@ -182,70 +209,80 @@ void TFrmSigapRO2015::generate(const SigapPage &page)
             "arquivos que pretende Gerar.\r\n\r\nOperação Cancelada!"_s);
         return;
     }
+    write(page, files, code);
+}
+
+void TFrmSigapRO2015::write(const SigapPage &page, const std::vector<Wanted> &files, int code)
+{
     const RunPeriod period = page.period();
-    const QString folder = QDir::fromNativeSeparators(chosen) + u'/' + period.lastMonth() + u'/';
-    requireFolder(folder);
-    if (!mayReplace(files, folder, code))
+    const QString folder = QDir::cleanPath(EdtLocal->text().trimmed()) + u'/' + period.lastMonth() + u'/';
+    const QStringList possible = possibleFiles(period);
+    if (!mayReplace(possible, folder, code))
         return;
 
     ExportSource source(m_dm.store, wanted(period));
     const SigapRun run{source, code, period};
-    const QStringList unwritten = write(files, run, folder);
-    if (!unwritten.isEmpty()) {
-        warn(u"Arquivos de %1 que não foram gerados:\r\r"_s.arg(page.reportName()) + unwritten.join(u'\r'));
+    const std::optional<Made> made = make(files, run);
+    if (!made) {
+        messages().ask({.text = u"Operação Cancelada!\rNenhum arquivo foi alterado."_s});
+        return;
+    }
+    replaceFolder(folder, possible, made->files);
+    if (!made->failed.isEmpty()) {
+        warn(u"Arquivos de %1 que não foram gerados:\r\r"_s.arg(page.reportName()) +
+             made->failed.join(u'\r'));
         return;
     }
     QString done = u"Arquivos de %1 gerados com sucesso\r"_s.arg(page.reportName()) + folder;
     if (Publicidade(run).count() == 0)
         done += u"\r\rO arquivo Publicidade.xml não tem registros: nenhuma publicação desta entidade foi "
                 "digitada com a referência %1."_s.arg(period.last.toString(u"dd/MM/yyyy"_s));
-    const QStringList lacking = page.lackingAnnexes();
+    const QStringList lacking = lackingAnnexes(page);
     if (!lacking.isEmpty())
         done +=
             u"\r\rAinda não calculados para o período, e por isso sem arquivo:\r"_s + lacking.join(u", "_s);
     messages().ask({.text = done});
 }
 
-QStringList TFrmSigapRO2015::write(const std::vector<Wanted> &files, const SigapRun &run,
-                                   const QString &folder)
+// Nothing when the user has cancelled it. Without the database it is lost as a whole.
+std::optional<TFrmSigapRO2015::Made> TFrmSigapRO2015::make(const std::vector<Wanted> &files,
+                                                           const SigapRun &run)
 {
     lock(true);
     const auto unlocked = qScopeGuard([this] { lock(false); });
     prgGeral->setRange(0, static_cast<int>(files.size()));
 
-    QStringList unwritten;
+    Made made;
     int place = 0;
     for (const auto &[caption, file] : files) {
-        const QString name = file.name + u".xml"_s;
-        LblArqRREO->setText(u"Gerando %1 (%2 de %3)"_s.arg(caption.isEmpty() ? name : caption)
-                                .arg(++place)
-                                .arg(files.size()));
+        LblArqRREO->setText(u"Gerando %1 (%2 de %3)"_s.arg(caption).arg(++place).arg(files.size()));
         QCoreApplication::processEvents();
-        // What an earlier run wrote must not pass for this one's.
-        QFile::remove(nativePath(folder + name));
+        if (m_cancelled)
+            return std::nullopt;
+        const QString name = file.fileName();
         try {
-            if (m_cancelled)
-                unwritten << name + u": cancelado"_s;
-            else if (file.onlyWith.isEmpty() ||
-                     m_dm.store.XML_DB_EXISTE(copyName(file.onlyWith, run.period) + u".XML"_s))
-                write(file, run, folder + name);
+            if (file.onlyWith.isEmpty() ||
+                m_dm.store.XML_DB_EXISTE(copyName(file.onlyWith, run.period) + u".XML"_s))
+                made.files[name] = contentsOf(file, run);
+        } catch (const DatabaseError &) {
+            throw;
         } catch (const ResultRefused &refused) {
-            unwritten << name + u": "_s + refused.annex();
+            made.failed << name + u": "_s + refused.annex();
         } catch (const Error &error) {
-            unwritten << name + u": "_s + error.message();
+            made.failed << name + u": "_s + error.message();
         }
         prgGeral->setValue(place);
     }
-    return unwritten;
+    return made;
 }
 
-void TFrmSigapRO2015::write(const SigapFile &file, const SigapRun &run, const QString &path)
+QByteArray TFrmSigapRO2015::contentsOf(const SigapFile &file, const SigapRun &run)
 {
     SigapRecords records = file.fill(run);
-    writeFile(path, records.file(file.name));
     if (file.fill == RREOrestosapagar)
         m_dm.store.SAVE_XML_DB(carriedOverByPower(records),
                                run.period.stamp + u"_RREO_ANEXO14_RESUMO_RP.XML"_s);
     prgStatus->setRange(0, std::max(1, records.count()));
     prgStatus->setValue(prgStatus->maximum());
+    return records.file(file.name);
 }

@@ -19,7 +19,9 @@ private slots:
     void removesNothingButThePeriod();
     void namesEachFileThatIsNotWritten();
     void tellsWhichAnnexesHaveNotRun();
-    void endsBetweenTwoFiles();
+    void aCancelledRunChangesNothing();
+    void leavesNothingOfAnEarlierRun();
+    void refusesFoldersOfOtherSystems();
     void wantsPublicationsFirst();
     void chambersMakeOnlyTheRGF();
     void keepsTheFilesOfAnotherEntity();
@@ -176,7 +178,7 @@ void SigapFormTest::tellsWhichAnnexesHaveNotRun()
              qPrintable(desk.boxes.texts().last()));
 }
 
-void SigapFormTest::endsBetweenTwoFiles()
+void SigapFormTest::aCancelledRunChangesNothing()
 {
     FormDesk desk;
     TFrmSigapRO2015 form(desk.dm);
@@ -189,8 +191,35 @@ void SigapFormTest::endsBetweenTwoFiles()
     });
     desk.click(form, u"BtnGerarRREO"_s);
     QVERIFY(form.isVisible());
-    QVERIFY(desk.boxes.texts().last().contains("Publicidade.xml: cancelado"_L1));
-    QVERIFY(!QFile::exists(publications));
+    QCOMPARE(desk.boxes.texts().last(), u"Operação Cancelada!\rNenhum arquivo foi alterado."_s);
+    QCOMPARE(readFile(publications), "of an earlier run");
+    QCOMPARE(QDir(QFileInfo(publications).path()).entryList(QDir::Files).size(), 1);
+}
+
+// April has the files of three kinds of period. Of annex II nothing is stored any more.
+void SigapFormTest::leavesNothingOfAnEarlierRun()
+{
+    FormDesk desk;
+    const QString former = desk.writtenBefore(u"RREOBalancoFuncao.xml"_s);
+    const QString ofMonth = desk.writtenBefore(u"RGFDespesaComPessoalDetalhada.xml"_s);
+    const QString ofQuadrimester = desk.writtenBefore(u"RGFDespesaComPessoal.xml"_s);
+    TFrmSigapRO2015 form(desk.dm);
+    desk.choose(form, 2);
+    desk.click(form, u"BtnGerarRREO"_s);
+    QVERIFY(!QFile::exists(former) && QFile::exists(ofMonth) && QFile::exists(ofQuadrimester));
+}
+
+void SigapFormTest::refusesFoldersOfOtherSystems()
+{
+    FormDesk desk;
+    TFrmSigapRO2015 form(desk.dm);
+    desk.choose(form, 2);
+    for (const QString &folder : {u"C:\\SIGAP\\"_s, u"sigap"_s}) {
+        form.findChild<QLineEdit *>(u"EdtLocal"_s)->setText(folder);
+        desk.click(form, u"BtnGerarRREO"_s);
+        QVERIFY(desk.boxes.texts().last().startsWith(u"Esta pasta não é deste computador:\r"_s + folder));
+    }
+    QVERIFY(!QFileInfo::exists(u"sigap"_s) && !QFileInfo::exists(u"C:"_s));
 }
 
 void SigapFormTest::wantsPublicationsFirst()
@@ -238,6 +267,13 @@ void SigapFormTest::keepsTheFilesOfAnotherEntity()
     desk.boxes.answerWith({Answer::Yes});
     generate();
     QVERIFY(readFile(file) != theirs);
+
+    // One that would only be removed is theirs, too.
+    const QString removed = desk.folder.path() + u"/Abril/RREOBalancoFuncao.xml"_s;
+    writeFile(removed, theirs);
+    desk.boxes.answerWith({Answer::No});
+    generate();
+    QCOMPARE(readFile(removed), theirs);
 }
 
 void SigapFormTest::keepsWhatIsTyped()
