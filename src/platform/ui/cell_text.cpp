@@ -3,6 +3,7 @@
 #include "platform/base/amount_text.h"
 
 #include <QDateTime>
+#include <QRegularExpression>
 
 #include <cmath>
 
@@ -15,8 +16,11 @@ QString shortest(double value)
     return QString::number(value, 'f', QLocale::FloatingPointShortest).replace(u'.', u',');
 }
 
-QDate readDate(const QString &text)
+// "28/2/2016", "28/2/16" and, from the number pad, "28022016" and "280216".
+QDate readDate(QString text)
 {
+    static const QRegularExpression digits(u"^(\\d\\d)(\\d\\d)(\\d\\d|\\d{4})$"_s);
+    text.replace(digits, u"\\1/\\2/\\3"_s);
     if (const QDate date = QDate::fromString(text, u"d/M/yyyy"_s); date.isValid())
         return date;
     const QDate date = QDate::fromString(text, u"d/M/yy"_s);
