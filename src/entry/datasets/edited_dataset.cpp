@@ -40,6 +40,8 @@ QString shown(const QVariant &value)
 {
     if (value.isNull())
         return u"(vazio)"_s;
+    if (value.typeId() == QMetaType::QDate)
+        return value.toDate().toString(u"dd/MM/yyyy"_s);
     return value.typeId() == QMetaType::Double ? formatAmount(value.toDouble()) : value.toString();
 }
 
@@ -150,8 +152,10 @@ bool EditedDataset::settle(const std::vector<Clash> &clashes)
 QString EditedDataset::describe(const Clash &clash) const
 {
     const QString column = m_table.fields()[static_cast<std::size_t>(clash.column)].name;
-    const QString line = m_table.has(u"NOCAT") ? m_table.text(clash.row, u"NOCAT").trimmed()
-                                               : keyOf(m_table, clash.row, m_rules.key);
+    QString line = m_table.has(u"NOCAT") ? m_table.text(clash.row, u"NOCAT").trimmed()
+                                         : keyOf(m_table, clash.row, m_rules.key);
+    if (!m_rules.name.isEmpty())
+        line = shown(m_table.value(clash.row, m_rules.name));
     return u"%1, %2: %3 aqui, %4 gravado"_s.arg(line, m_rules.titles.value(column, column),
                                                 shown(m_table.value(clash.row, clash.column)),
                                                 shown(clash.stored));

@@ -12,6 +12,7 @@ public:
     struct Rules
     {
         QString key;                               // the columns that tell the rows apart, separated by ";"
+        QString name = {};                         // the one by which the user does; none: the key
         std::function<void(Table &)> compute = {}; // brings the totals up to date
         QHash<QString, QString> titles = {};       // what the user calls the columns
     };

@@ -13,10 +13,9 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// The row with the same key, so that no list names anything twice.
-std::optional<int> sameRow(const Table &table, const QString &key, const QVariantMap &values)
+// The row with the same values there, so that no list names anything twice.
+std::optional<int> sameRow(const Table &table, const QStringList &columns, const QVariantMap &values)
 {
-    const QStringList columns = key.split(u';');
     for (const int row : table.rows()) {
         if (std::ranges::all_of(columns, [&](const QString &column) {
                 return table.text(row, column) == values.value(column).toString();
@@ -123,16 +122,19 @@ QWidget *ParameterForm::build(StoredDatasets &store, const ParameterTable &table
         layout->setContentsMargins({});
     layout->addWidget(grid);
     if (table.newRow) {
-        const auto addRowOnce = [grid, lines = dataset->table(), key = table.rules.key,
+        const auto addRowOnce = [grid, lines = dataset->table(),
+                                 columns =
+                                     (table.alike.isEmpty() ? table.rules.key : table.alike).split(u';'),
                                  newRow = table.newRow] {
             const QVariantMap values = newRow();
             if (values.isEmpty())
                 return;
-            const std::optional<int> known = sameRow(lines, key, values);
+            const std::optional<int> known = sameRow(lines, columns, values);
             grid->setCurrentRow(known ? *known : addRow(lines, values));
         };
-        layout->addLayout(
-            rowButtons(*grid, u"&Incluir..."_s, addRowOnce, [lines = dataset->table()] { return lines; }));
+        layout->addLayout(rowButtons(
+            *grid, u"&Incluir..."_s, addRowOnce, [lines = dataset->table()] { return lines; },
+            table.mayRemove));
     }
     m_pages.push_back({grid, std::move(dataset)});
     return page;

@@ -19,6 +19,8 @@ struct ParameterTable
     // Lets the user look up what a new row holds, by column; nothing when he changed his mind. Without it
     // rows can neither be added nor removed.
     std::function<QVariantMap()> newRow = {};
+    QString alike = {}; // the columns by which a new row is one that is there already; none: the key
+    std::function<bool()> mayRemove = {}; // asked before a row goes; nothing: it goes at once
 };
 
 // The small form that a report opens for its parameters.

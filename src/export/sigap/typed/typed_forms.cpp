@@ -2,10 +2,12 @@
 
 #include "entry/parameters/ParameterForm.h"
 #include "export/sigap/builders/typed_records.h"
+#include "platform/base/messages.h"
 #include "platform/data/layout.h"
 #include "platform/ui/grid.h"
 
 #include <QInputDialog>
+#include <QUuid>
 
 using namespace Qt::StringLiterals;
 
@@ -25,6 +27,7 @@ struct TypedRecords
     QString title;
     QString notes;
     QString stored;
+    QString name; // the column by which the user knows a record
     std::vector<TypedColumn> columns;
 };
 
@@ -58,6 +61,7 @@ TypedRecords publications()
         u"LRF - Publicidade"_s,
         lastDayNote,
         typedPublications,
+        u"pubDescricao"_s,
         {{{u"pubCodigoEntidade"_s, FieldType::Integer}, u"Entidade TCE"_s},
          {{u"pubMesAnoMovimento"_s, FieldType::Date}, u"* Referência"_s},
          {{u"pubDescricao"_s, FieldType::Text, 255}, u"Descrição"_s, {}, 180},
@@ -81,6 +85,7 @@ TypedRecords projections()
         "² Registro profissional do Inst. Brasileiro de Atuaria/Ministério da Previdência Social\n"
         "* Período informado no cabeçalho do demonstrativo, (utilizar os períodos 9 ou 11 da tabela referente)"_s,
         typedProjections,
+        u"prtMesAnoMovimento"_s,
         {{{u"prtCodigoEntidade"_s, FieldType::Integer}, u"Entidade TCE"_s},
          {{u"prtMesAnoMovimento"_s, FieldType::Date}, u"¹ Data Movimento"_s},
          {{u"prtPeriodo"_s, FieldType::Text, 10}, u"* Período"_s, periods() << u"Anual"_s, 130},
@@ -98,6 +103,7 @@ TypedRecords chamberSpending()
             u"LRF - Gastos da Câmara"_s,
             lastDayNote,
             typedChamberSpending,
+            u"incMesAnoMovimento"_s,
             {{{u"incCodigoEntidade"_s, FieldType::Integer}, u"Entidade TCE"_s},
              {{u"incQuadrimestre"_s, FieldType::Date}}, // other programs know these two
              {{u"incSemestre"_s, FieldType::Date}},
@@ -144,6 +150,42 @@ void pickCode(QWidget &form, Table table, int row, const TypedColumn &column)
         table.set(row, column.field.name, QString::number(items.indexOf(item) + 1));
 }
 
+// No column tells the records apart for sure, so each has a number of its own, which stays when it is
+// changed.
+const QString identity = u"IDENTIDADE"_s;
+
+QString newIdentity()
+{
+    return QUuid::createUuid().toString(QUuid::WithoutBraces);
+}
+
+// All records as they are stored now. Those of other programs get their numbers, before anybody changes them.
+Table openRecords(StoredDatasets &store, const QString &name, std::vector<Field> fields)
+{
+    fields.push_back({identity, FieldType::Text, 36});
+    Table records;
+    store.change(name, [&](const std::optional<Table> &stored) -> std::optional<Table> {
+        records = stored ? withLayout(*stored, fields) : Table(fields);
+        bool isComplete = stored.has_value(); // whoever has looked at them may send none
+        for (const int row : records.rows()) {
+            if (records.text(row, identity).isEmpty()) {
+                records.set(row, identity, newIdentity());
+                isComplete = false;
+            }
+        }
+        return isComplete ? std::nullopt : std::optional(records);
+    });
+    return records;
+}
+
+bool mayRemoveRecord()
+{
+    return messages().ask({.text = u"Deseja realmente excluir esse registro"_s,
+                           .caption = u"Deseja Excluir:"_s,
+                           .icon = Icon::Question,
+                           .buttons = {Answer::Yes, Answer::No}}) == Answer::Yes;
+}
+
 void type(const TypedRecords &records, StoredDatasets &store, const TypedRecordOf &of, QWidget *parent)
 {
     std::vector<Field> fields;
@@ -156,27 +198,20 @@ void type(const TypedRecords &records, StoredDatasets &store, const TypedRecordO
         names << column.field.name;
     }
     const QString name = records.stored + u".XML"_s;
-    std::optional<Table> stored = store.LOAD_XML_DB(name, fields);
-    if (!stored) { // whoever has looked at them may send none
-        stored.emplace(fields);
-        store.change(name, [&](const std::optional<Table> &meanwhile) -> std::optional<Table> {
-            if (!meanwhile)
-                return *stored;
-            stored = withLayout(*meanwhile, fields); // typed on another workstation
-            return std::nullopt;
-        });
-    }
-
-    // No column tells the records apart for sure, so that a changed one counts as another.
     const QString prefix = names.front().left(3);
-    const QVariantMap start{{prefix + u"CodigoEntidade"_s, of.CodigoEntidade},
-                            {prefix + u"MesAnoMovimento"_s, of.lastDay}};
+    const auto newRecord = [&of, prefix] {
+        return QVariantMap{{identity, newIdentity()},
+                           {prefix + u"CodigoEntidade"_s, of.CodigoEntidade},
+                           {prefix + u"MesAnoMovimento"_s, of.lastDay}};
+    };
     ParameterForm form(records.title, records.notes, store,
                        {{.name = name,
-                         .stored = *stored,
-                         .rules = {.key = names.join(u';')},
+                         .stored = openRecords(store, name, fields),
+                         .rules = {.key = identity, .name = records.name},
                          .columns = columns,
-                         .newRow = [start] { return start; }}},
+                         .newRow = newRecord,
+                         .alike = names.join(u';'),
+                         .mayRemove = mayRemoveRecord}},
                        parent);
     form.setObjectName(records.form);
     auto *grid = form.findChild<Grid *>();

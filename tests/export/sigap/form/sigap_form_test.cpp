@@ -26,6 +26,8 @@ private slots:
     void chambersMakeOnlyTheRGF();
     void keepsTheFilesOfAnotherEntity();
     void keepsWhatIsTyped();
+    void aRecordChangedTwiceStaysOne();
+    void asksBeforeARecordGoes();
     void chamberSpendingHasAllItsColumns();
 };
 
@@ -305,6 +307,71 @@ void SigapFormTest::keepsWhatIsTyped()
     QCOMPARE(typed.text(row, u"pubTipoMeioComunicacao"), u"9"_s);
 }
 
+namespace {
+
+// What the user does in the form of the publications, which then stands over the other one.
+void atPublications(const TFrmSigapRO2015 &form, const std::function<void(QWidget &typing, Grid &grid)> &act)
+{
+    QTimer::singleShot(0, qApp, [&act] {
+        QWidget *typing = QApplication::activeModalWidget();
+        QTRY_COMPARE(QApplication::activeWindow(), typing);
+        act(*typing, *typing->findChild<Grid *>());
+    });
+    AnnexDesk::click(form, u"BtnPublicidade"_s);
+}
+
+void typeInto(Grid &grid, const QString &field, const QString &text)
+{
+    const int column = grid.table()->findColumn(field).value();
+    grid.setCurrentIndex(grid.table()->indexOf(grid.currentRow(), column));
+    for (const QChar letter : text)
+        QTest::keyClicks(QApplication::focusWidget(), letter);
+}
+
+} // namespace
+
+// The record was typed with a program that gives it no number.
+void SigapFormTest::aRecordChangedTwiceStaysOne()
+{
+    FormDesk desk;
+    const QString name = typedPublications + u".XML"_s;
+    Table records = desk.dm.store.LOAD_XML_DB(name).value();
+    records.append({{u"pubCodigoEntidade", 77}, {u"pubMesAnoMovimento", QDate(2016, 2, 29)}});
+    desk.dm.store.SAVE_XML_DB(records, name);
+    const TFrmSigapRO2015 form(desk.dm);
+    atPublications(form, [&](const QWidget &typing, Grid &grid) {
+        grid.setCurrentRow(0);
+        typeInto(grid, u"pubDataPublicacao"_s, u"30032016"_s);
+        desk.dm.store.change(name, [](const std::optional<Table> &stored) { // on another workstation
+            Table theirs = stored.value();
+            theirs.set(0, u"pubDescricao", u"RREO"_s);
+            return theirs;
+        });
+        AnnexDesk::click(typing, u"btnConfirmar"_s);
+    });
+    const Table typed = desk.dm.store.LOAD_XML_DB(name).value();
+    QCOMPARE(typed.count(), 1);
+    const int row = typed.firstRow().value();
+    QCOMPARE(typed.text(row, u"pubDescricao"), u"RREO"_s);
+    QCOMPARE(typed.value(row, u"pubDataPublicacao").toDate(), QDate(2016, 3, 30));
+}
+
+void SigapFormTest::asksBeforeARecordGoes()
+{
+    FormDesk desk;
+    const TFrmSigapRO2015 form(desk.dm);
+    atPublications(form, [&desk](const QWidget &typing, const Grid &grid) {
+        AnnexDesk::click(typing, u"btnIncluir"_s);
+        desk.boxes.answerWith({Answer::No, Answer::Yes});
+        AnnexDesk::click(typing, u"btnRemover"_s);
+        QCOMPARE(desk.boxes.texts().last(), u"Deseja realmente excluir esse registro"_s);
+        QCOMPARE(grid.table()->table().count(), 1);
+        AnnexDesk::click(typing, u"btnRemover"_s);
+        QCOMPARE(grid.table()->table().count(), 0);
+        AnnexDesk::click(typing, u"btnConfirmar"_s);
+    });
+}
+
 // Other programs open this table, too.
 void SigapFormTest::chamberSpendingHasAllItsColumns()
 {
@@ -323,7 +390,7 @@ void SigapFormTest::chamberSpendingHasAllItsColumns()
     for (const Field &field : typed.fields())
         columns << field.name;
     QCOMPARE(columns.join(u' '), u"incCodigoEntidade incQuadrimestre incSemestre incMesAnoMovimento "
-                                 "incDotFinal incRecDevolvidos incGastFoPag incDespInativos"_s);
+                                 "incDotFinal incRecDevolvidos incGastFoPag incDespInativos IDENTIDADE"_s);
     const int row = typed.firstRow().value();
     QVERIFY(typed.value(row, u"incMesAnoMovimento").isValid() &&
             typed.value(row, u"incQuadrimestre").isNull());
