@@ -103,17 +103,20 @@ const std::vector<SigapAnnex> &sigapAnnexesOfRGF()
          u"TFrmRGF02"_s,
          {u"_RGF_ANEXO02_SIGAP"_s},
          {{u"RGFDividaConsolidada"_s, RGFdividaconsolidada},
-          {u"RGFRetornoAoLimiteDivida"_s, RGFretornoaolimitedivida, u"RGF_ANEXO02_RETLIM_SIGAP"_s}}},
+          {u"RGFRetornoAoLimiteDivida"_s, RGFretornoaolimitedivida, u"RGF_ANEXO02_RETLIM_SIGAP"_s}},
+         SigapAnnex::DueFromTowns},
         {u"III"_s,
          u"Demostrativo das Garantias e Contragarantias de Valores"_s,
          u"TFrmRGF03"_s,
          {u"_RGF_ANEXO03_SIGAP"_s},
-         {{u"RGFGarantiasEContragarantias"_s, RGFgarantiasecontragarantias}}},
+         {{u"RGFGarantiasEContragarantias"_s, RGFgarantiasecontragarantias}},
+         SigapAnnex::DueFromTowns},
         {u"IV"_s,
          u"Demonstrativo das Operações de Crédito"_s,
          u"TFrmRGF04"_s,
          {u"_RGF_ANEXO04_SIGAP"_s},
-         {{u"RGFOperacoesDeCredito"_s, RGFoperacoesdecredito}}},
+         {{u"RGFOperacoesDeCredito"_s, RGFoperacoesdecredito}},
+         SigapAnnex::DueFromTowns},
         {u"V"_s,
          u"Demonstrativo da Disponibilidade de Caixa e Restos a Pagar"_s,
          u"TFrmRGF05_K4R7"_s,
@@ -133,7 +136,7 @@ bool isOffered(const SigapAnnex &annex, const RunPeriod &period)
 {
     if (period.kind == RunPeriod::Kind::Month)
         return annex.ofMonth.has_value();
-    return annex.offered == SigapAnnex::Always ||
+    return annex.offered == SigapAnnex::Always || annex.offered == SigapAnnex::DueFromTowns ||
            (annex.offered == SigapAnnex::AtYearsEnd && period.endsTheYear());
 }
 

@@ -20,7 +20,8 @@ struct SigapAnnex
     QString form;       // "TFrmRREO01"
     QStringList copies; // stored when it has run; one that begins with "_" has the period before it
     std::vector<SigapFile> files;
-    enum { Always, AtYearsEnd, Never } offered = Always;
+    // A chamber's report does without debt, guarantees and credit, though it can have them.
+    enum { Always, DueFromTowns, AtYearsEnd, Never } offered = Always;
     // What a month has in place of them; nothing: a month does not have the annex. The way back to a limit is
     // of quadrimesters and semesters, whose files lie in the same folder.
     std::optional<SigapFile> ofMonth = {};

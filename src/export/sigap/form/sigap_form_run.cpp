@@ -176,13 +176,14 @@ std::vector<TFrmSigapRO2015::Wanted> TFrmSigapRO2015::wantedFiles(const SigapPag
     return files;
 }
 
-// "Anexo I", which the entity delivers for the period and nobody has run for it.
+// "Anexo I", which the entity owes for the period and nobody has run for it.
 QStringList TFrmSigapRO2015::lackingAnnexes(const SigapPage &page) const
 {
     QStringList lacking;
     for (std::size_t i = 0; i < page.annexes().size(); ++i) {
         const SigapAnnex &annex = page.annexes()[i];
-        if (isOffered(annex, page.period()) && !page.isReady(i))
+        const bool isDue = !EntidadeCamara || annex.offered != SigapAnnex::DueFromTowns;
+        if (isDue && isOffered(annex, page.period()) && !page.isReady(i))
             lacking << u"Anexo "_s + annex.numeral;
     }
     return lacking;

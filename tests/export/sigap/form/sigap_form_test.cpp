@@ -24,6 +24,7 @@ private slots:
     void refusesFoldersOfOtherSystems();
     void wantsPublicationsFirst();
     void chambersMakeOnlyTheRGF();
+    void chambersLackOnlyTheirOwnAnnexes();
     void keepsTheFilesOfAnotherEntity();
     void keepsWhatIsTyped();
     void aRecordChangedTwiceStaysOne();
@@ -247,6 +248,20 @@ void SigapFormTest::chambersMakeOnlyTheRGF()
     QCOMPARE(desk.boxes.texts().size(), 2);
     QVERIFY(
         desk.boxes.texts().last().startsWith(u"Este Relatório deverá ser elaborado pelo Poder Executivo"_s));
+}
+
+// The chamber's report has no debt, guarantees or credit operations.
+void SigapFormTest::chambersLackOnlyTheirOwnAnnexes()
+{
+    FormDesk desk;
+    desk.dm.ENTIDADE_SELECIONADA =
+        desk.dm.Conexao().value(u"SELECT FIRST 1 EMPRESA FROM TABEMPRESA WHERE TIPO = 2"_s).toString();
+    desk.dm.store.SAVE_XML_DB(Table({{u"GRUPO"_s}, {u"ORDEM"_s}}), u"QUA1_RGF_ANEXO07_SIGAP.XML"_s);
+    TFrmSigapRO2015 form(desk.dm);
+    desk.choose(form, 2);
+    desk.click(form, u"BtnGerarRGF"_s);
+    QVERIFY2(desk.boxes.texts().last().endsWith("sem arquivo:\rAnexo I"_L1),
+             qPrintable(desk.boxes.texts().last()));
 }
 
 // Both have the same names, and what the one computed is gone once the other has run.
