@@ -1,5 +1,6 @@
 #include "bench/bench.h"
 
+#include "bench/court_files.h"
 #include "bench/last_bimester.h"
 #include "support/sample_town.h"
 
@@ -102,5 +103,6 @@ int main(int argc, char **argv)
     replaceBooks(town.previousYear(), QStringLiteral(VELT_LARGE_YEAR_BEFORE));
     LargeTown large{town.workingYear(), town.previousYear()};
     const bool quick = Measurement::runAll(large);
-    return printLastBimester() && quick ? 0 : 1;
+    const bool printed = printLastBimester();
+    return writeCourtFiles(town.workingYear()) && printed && quick ? 0 : 1;
 }
