@@ -84,11 +84,11 @@ QString formatAmount(double value, QStringView format)
 
 std::optional<QString> plainAmount(QStringView text)
 {
-    static const QRegularExpression blanksAndCurrency(u"[\\s\u00a0\u202f]|R\\$"_s);
+    static const QRegularExpression blanksAndUnit(u"[\\s\u00a0\u202f]|R\\$|%\\s*$"_s);
     static const QRegularExpression brazilian(u"^(\\d{1,3}(\\.\\d{3})+|\\d*)(,\\d*)?$"_s);
     static const QRegularExpression plain(u"^(\\d{1,3}(,\\d{3})+|\\d*)\\.\\d*$"_s);
 
-    QString digits = text.toString().remove(blanksAndCurrency);
+    QString digits = text.toString().remove(blanksAndUnit);
     if (digits == "-"_L1)
         return u"0"_s;
     bool negative = false;

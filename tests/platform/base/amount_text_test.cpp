@@ -60,6 +60,7 @@ void AmountTextTest::readsAmounts_data()
     QTest::newRow("as a spreadsheet copies it") << u" R$\u00a01.234,56 "_s << 1234.56;
     QTest::newRow("accountant's negative") << u"(1.234,56)"_s << -1234.56;
     QTest::newRow("accountant's zero") << u" R$ -   "_s << 0.0;
+    QTest::newRow("a percentage") << u"55,50% "_s << 55.5;
     QTest::newRow("word") << u"total"_s << std::nan("");
     QTest::newRow("broken groups") << u"1.23.456"_s << std::nan("");
     QTest::newRow("two commas") << u"1,2,3"_s << std::nan("");
