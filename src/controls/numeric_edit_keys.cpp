@@ -45,12 +45,15 @@ bool NumericEdit::event(QEvent *event)
 void NumericEdit::keyPressEvent(QKeyEvent *event)
 {
     // Shift+Insert pastes without typing a character.
-    if (event->matches(QKeySequence::Paste) && !(event->modifiers() & Qt::ControlModifier))
+    if (event->matches(QKeySequence::Paste) && !(event->modifiers() & Qt::ControlModifier)) {
         pasteNumber(QApplication::clipboard()->text());
-    else if (event->modifiers() & (Qt::AltModifier | Qt::MetaModifier))
+    } else if (event->modifiers() & (Qt::AltModifier | Qt::MetaModifier)) {
         event->ignore(); // a plain line edit would take the letter of a button's key
-    else
+        if (!number_text::isAmount(text()))
+            isValid(); // says why the button does nothing
+    } else {
         EditWithButton::keyPressEvent(event);
+    }
 }
 
 void NumericEdit::keyTyped(QChar key, QKeyEvent *event)
