@@ -166,10 +166,12 @@ QString isForFundeb()
     return conditions.join(u" OR "_s);
 }
 
+constexpr qsizetype wholeRevenueCode = 13; // "1112.02.00.00"
+
 void addDeductions(Collection &amounts, Connection &connection, int exercise)
 {
     const Table deductions = connection.query(uR"(SELECT CODRE, FUNDEB, SUM(VAREC) AS VALOR
-              FROM (SELECT COALESCE(T.CODRE, '1' || SUBSTRING(D.CODRE FROM 2)) AS CODRE,
+              FROM (SELECT COALESCE(T.CODRE, %4) AS CODRE,
                            IIF(%1, 1, 0) AS FUNDEB, E.VAREC
                       FROM (SELECT FICHA, FICHADEDUZ, SUM(VAREC) AS VAREC FROM RECEIT
                              WHERE DTLAN BETWEEN %2 AND %3
@@ -177,10 +179,13 @@ void addDeductions(Collection &amounts, Connection &connection, int exercise)
                              GROUP BY 1, 2) E
                      INNER JOIN RECDIS D ON D.FICHA = E.FICHA
                       LEFT JOIN RECDIS T ON T.FICHA = E.FICHADEDUZ)
-             GROUP BY 1, 2)"_s.arg(isForFundeb(), sqlDate({exercise, 1, 1}), sqlDate({exercise, 12, 31})));
+             GROUP BY 1, 2)"_s.arg(isForFundeb(), sqlDate({exercise, 1, 1}), sqlDate({exercise, 12, 31}),
+                                   namedRevenue(u"D.CODRE"_s)));
     const Relations relations = readRelations(connection, u"CODRE"_s, u"RECTAB"_s);
     for (const int row : deductions.rows()) {
-        const QString code = deductions.text(row, u"CODRE");
+        QString code = deductions.text(row, u"CODRE");
+        while (code.size() < wholeRevenueCode) // 9210.11.12.02 names "1112.02"
+            code += ".00"_L1;
         const double amount = 0 - deductions.amount(row, u"VALOR");
         const bool fundeb = deductions.integer(row, u"FUNDEB") == 1;
         amounts.add(AccountsPart::Revenue, dca::Revenue, nearestRelation(code, relations),

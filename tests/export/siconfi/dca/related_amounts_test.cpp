@@ -13,6 +13,7 @@ class RelatedAmountsTest : public QObject
 private slots:
     void aNatureThatTheTownGaveUpHasTheRelationAboveIt();
     void reservationsFollowTheEducationParameter();
+    void aRefundWithoutALinkIsFoundByItsCode();
     void aReservationCarriedOverFollowsItToo();
 
 private:
@@ -84,6 +85,23 @@ void RelatedAmountsTest::aReservationCarriedOverFollowsItToo()
     QCOMPARE(cancelled(), 4000.0);
     books.execute(u"UPDATE PARAMEDU SET RD = 'T'"_s);
     QCOMPARE(cancelled(), 4234.56);
+}
+
+void RelatedAmountsTest::aRefundWithoutALinkIsFoundByItsCode()
+{
+    Connection &books = m_town.workingYear();
+    const auto refunded = [&books](const QString &tax) {
+        const QString code =
+            books.value(u"SELECT CONTA_SICONFI FROM RECTAB WHERE CODRE = :CODE"_s, {{u"CODE"_s, tax}})
+                .toString();
+        const RelatedAmounts amounts = relatedAmounts(tables(books), books, 2016);
+        return amounts.groups.at(dca::Revenue).within(code)[2];
+    };
+    const double before = refunded(u"1112.02.00.00"_s);
+    books.execute(u"INSERT INTO RECDIS (FICHA, CODRE, EXTRA) VALUES (990001, '9210.11.12.02', 'N')"_s);
+    books.execute(
+        u"INSERT INTO RECEIT (NLANC, FICHA, VAREC, DTLAN) VALUES (990001, 990001, -10.25, '2016-03-04')"_s);
+    QCOMPARE(refunded(u"1112.02.00.00"_s), before + 10.25);
 }
 
 QTEST_MAIN(RelatedAmountsTest)
