@@ -32,11 +32,19 @@ struct Subject
     QString entity;
 };
 
+// The personnel expense of both powers is added up when the year closes.
+bool tellsPersonnel(const AnnexRun &run)
+{
+    return run.entity != consolidatedTown || run.period.endsTheYear();
+}
+
 // What the statement of a period gathers. Chambers run two annexes alone, so that the consolidated town has
 // the debts of the town. What is left unpaid is known when the year closes.
 std::vector<Subject> dueSubjects(const AnnexRun &run, bool ofChamber)
 {
-    std::vector<Subject> due{{summaryPersonnel, 1, u"RGF_ANEXO01"_s, run.entity}};
+    std::vector<Subject> due;
+    if (tellsPersonnel(run))
+        due.push_back({summaryPersonnel, 1, u"RGF_ANEXO01"_s, run.entity});
     if (!ofChamber) {
         const QString owing = run.entity == consolidatedTown ? QString() : run.entity;
         due.insert(due.end(), {{summaryNetDebt, 2, u"RGF_ANEXO02"_s, owing},
@@ -134,11 +142,11 @@ QWidget *TFrmRGF07::entitiesBox()
     return box;
 }
 
-// A chamber has nobody to be consolidated with.
+// Only the town has somebody to be consolidated with.
 QString TFrmRGF07::countedEntity(const RunPeriod &period) const
 {
-    const bool ofChamber = isLegislativeInMenus(dm().Conexao(), dm().ENTIDADE_SELECIONADA);
-    return opConsolidado->isChecked() && !ofChamber ? consolidatedTown : AnnexForm::countedEntity(period);
+    const bool ofTown = dm().ENTIDADE_SELECIONADA.isEmpty() && isMunicipality(dm().Conexao());
+    return opConsolidado->isChecked() && ofTown ? consolidatedTown : AnnexForm::countedEntity(period);
 }
 
 Computation TFrmRGF07::computation(const AnnexRun &run)
@@ -159,6 +167,8 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     Table summary = summaryAfter(compared);
     if (run.entity == consolidatedTown)
         takeDebts(summary, summaryAfter(comparedWith({}, RCL, guarantees)));
+    if (!tellsPersonnel(run))
+        removeSubject(summary, summaryPersonnel.GRUPO);
     const Table lines = simplifiedStatement(summary, ofChamber);
     const Groups groups = nameMissing(dm(), lines, due);
     const Table printed = printedStatement(lines, groups.missing, run.page.thousands);

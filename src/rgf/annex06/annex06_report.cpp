@@ -73,8 +73,10 @@ Report simplifiedReport(const Table &statement, bool consolidated, const AnnexRu
     // What is left unpaid is known when the year ends.
     const int last =
         run.period.endsTheYear() ? summaryUnpaidCommitments.GRUPO : summaryCreditOperations.GRUPO;
-    for (int group = summaryPersonnel.GRUPO; group <= last; ++group)
-        report.sections.push_back(partOf(statement, group, run));
+    for (int group = summaryPersonnel.GRUPO; group <= last; ++group) {
+        if (const Section part = partOf(statement, group, run); !part.rows.empty())
+            report.sections.push_back(part);
+    }
     report.sections.back().signatures = signatures;
     return report;
 }

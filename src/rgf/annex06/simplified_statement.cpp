@@ -42,6 +42,14 @@ void takeDebts(Table &consolidated, const Table &municipality)
     }
 }
 
+void removeSubject(Table &summary, int GRUPO)
+{
+    for (const int line : summary.rows()) {
+        if (summary.integer(line, u"GRUPO") == GRUPO)
+            summary.remove(line);
+    }
+}
+
 Table simplifiedStatement(const Table &summary, bool ofChamber)
 {
     Table statement = inOrder(summary, u"GRUPO;ORDEM"_s);

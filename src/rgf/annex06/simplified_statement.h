@@ -10,6 +10,8 @@ StoredChange comparedWith(const QString &entity, double RCL, double guaranteesLi
 // The municipality's debt, guarantees and loans are those of the consolidated town, too.
 void takeDebts(Table &consolidated, const Table &municipality);
 
+void removeSubject(Table &summary, int GRUPO);
+
 // The summary as it is printed and exported. A chamber has no debt, guarantees and loans of its own.
 Table simplifiedStatement(const Table &summary, bool ofChamber);
 

@@ -24,6 +24,7 @@ private slots:
     void withoutTheRclTheSummaryKeepsItsAmounts();
     void aChamberOwesNothing();
     void eachEntityHasItsOwnSummary();
+    void onlyAWholeYearsPersonnelIsConsolidated();
     void unpaidCommitmentsCloseTheYear();
     void theCourtOfMatoGrossoDoSulGetsItsTotals();
     void theWorkbooksGetTheirRows();
@@ -170,7 +171,7 @@ void Rgf06FormTest::aChamberOwesNothing()
     QCOMPARE(desk.summary(summaryNetDebt), 96'000.0); // the summary is the town's
 }
 
-// Whoever ran annex 1 last. Of a revenue of 9,600,000.00, the town spends 50 %, its chamber 2.5 %.
+// Whoever ran annex 1 last. Of a revenue of 10,000,000.00, the town spends 48 %, its chamber 2.4 %.
 void Rgf06FormTest::eachEntityHasItsOwnSummary()
 {
     RgfDesk desk;
@@ -182,19 +183,46 @@ void Rgf06FormTest::eachEntityHasItsOwnSummary()
         form.show();
         if (consolidated)
             desk.click(form, u"opConsolidado"_s);
-        desk.print(form, u"2"_s);
+        desk.print(form, u"3"_s);
         const Report &statement = desk.previews.back();
         return QStringList{statement.sections[0].heading[0].text,
                            rowOf(statement, 1, u"Despesa Total com Pessoal - DTP"_s).section(u'|', 1),
                            rowOf(statement, 2, u"Dívida Consolidada Líquida"_s).section(u'|', 1)};
     };
     const QString town = u"PREFEITURA MUNICIPAL DE VILA EXEMPLO"_s;
-    QCOMPARE(printed(false), (QStringList{town, u"4.800.000,48|50,00"_s, u"96.000,96|1,00"_s}));
-    QCOMPARE(printed(true), (QStringList{town, u"5.040.000,72|52,50"_s, u"96.000,96|1,00"_s}));
+    QCOMPARE(printed(false), (QStringList{town, u"4.800.000,48|48,00"_s, u"96.000,96|0,96"_s}));
+    QCOMPARE(printed(true), (QStringList{town, u"5.040.000,72|50,40"_s, u"96.000,96|0,96"_s}));
     desk.dm.ENTIDADE_SELECIONADA = u"2"_s;
     QCOMPARE(printed(true),
-             (QStringList{u"CÂMARA MUNICIPAL DE VILA EXEMPLO"_s, u"240.000,24|2,50"_s, u"0,00|0,00"_s}));
+             (QStringList{u"CÂMARA MUNICIPAL DE VILA EXEMPLO"_s, u"240.000,24|2,40"_s, u"0,00|0,00"_s}));
     QCOMPARE(desk.summary(summaryPersonnel), 4'800'000.48);
+}
+
+// Annex 1 has no consolidated page before. April is printed again after December: nothing of that stands in
+// it, and nobody is sent to run what can't be run.
+void Rgf06FormTest::onlyAWholeYearsPersonnelIsConsolidated()
+{
+    RgfDesk desk;
+    writeSummary(desk, {{summaryNetDebt, 92'000.92}});
+    writeSummary(desk, {{summaryPersonnel, 5'040'000.72}}, consolidatedTown);
+    noteRuns(desk, {summaryPersonnel},
+             {.lastDay = {2016, 12, 31}, .kind = RunPeriod::Kind::Quadrimester, .entity = consolidatedTown});
+    noteRuns(desk, {summaryNetDebt, summaryGuarantees, summaryCreditOperations},
+             {.lastDay = {2016, 4, 30}, .kind = RunPeriod::Kind::Quadrimester});
+    TFrmRGF07 form(desk.dm);
+    form.show();
+    desk.click(form, u"opConsolidado"_s);
+    desk.print(form, u"1"_s);
+    QVERIFY(!desk.boxes.texts().join(u'|').contains("Anexo 1"_L1));
+    const Report &april = desk.previews.back();
+    QCOMPARE(april.sections.size(), 4);
+    QCOMPARE(rowOf(april, 1, u"Dívida Consolidada Líquida"_s),
+             u"Dívida Consolidada Líquida|92.000,92|1,00"_s);
+
+    // An institute is consolidated with nobody, as in annex 1.
+    desk.dm.Conexao().execute(u"UPDATE CADCLI SET EMPRESA = 3"_s);
+    desk.print(form, u"1"_s);
+    QVERIFY(form.pdfPath().endsWith("/STN_RGF_ANX06_1QUAD.PDF"_L1));
 }
 
 void Rgf06FormTest::unpaidCommitmentsCloseTheYear()
