@@ -141,12 +141,15 @@ void TFrmRGF01::addCourtOptions()
     }
 }
 
-// A chamber chosen in the main window decides over the list.
+// A chamber chosen in the main window decides over the list. Of the list's entities, chambers alone have a
+// page of their own.
 ChosenEntity TFrmRGF01::chosenEntity() const
 {
-    const QString &chamber = dm().ENTIDADE_SELECIONADA;
-    return {chamber.isEmpty() ? dm().countedAs(cmbEntidade->currentData().toString()) : chamber,
-            m_consolidated};
+    QString chamber = dm().ENTIDADE_SELECIONADA;
+    const QString inList = cmbEntidade->currentData().toString();
+    if (chamber.isEmpty() && !inList.isEmpty() && isChamber(dm().Conexao(), inList))
+        chamber = dm().countedAs(inList);
+    return {chamber, m_consolidated};
 }
 
 QString TFrmRGF01::countedEntity(const RunPeriod & /*period*/) const

@@ -8,7 +8,7 @@
 // Whose personnel expense a run reports, as the user chose.
 struct ChosenEntity
 {
-    QString entity = {};       // another than the installation's own; empty: none
+    QString entity = {};       // a chamber, other than the installation's own entity; empty: none
     bool consolidated = false; // the chamber with the rest of the town
 };
 

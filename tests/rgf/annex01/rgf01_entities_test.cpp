@@ -53,6 +53,7 @@ void Rgf01EntitiesTest::eachHasItsLimit_data()
     QTest::newRow("town without a type") << withoutType.arg(u"MUNICÍPIO"_s) << u""_s << u"54%"_s << true;
     QTest::newRow("chamber by its name") << withoutType.arg(u"CÂMARA"_s) << u""_s << u"6%"_s << false;
     QTest::newRow("chamber") << installation(2) << u""_s << u"6%"_s << false;
+    QTest::newRow("chamber, the town in the list") << installation(2) << u"1"_s << u"6%"_s << false;
     QTest::newRow("pension institute") << installation(3) << u""_s << u"54%"_s << false;
     QTest::newRow("chamber in the list") << installation(1) << u"2"_s << u"6%"_s << false;
     QTest::newRow("water company in the list")
@@ -254,10 +255,11 @@ void Rgf01EntitiesTest::typedMonthsStayWithTheirEntity_data()
     QTest::addColumn<double>("december"); // of active personnel
     QTest::newRow("nobody has to ask") << false << u""_s << u""_s << 1000.01;
     QTest::newRow("the town is no chamber") << false << u"2"_s << u"1"_s << 20.02;
+    QTest::newRow("the town has more than a company") << false << u""_s << u"4"_s << 1000.01;
     QTest::newRow("beside the chamber's books") << true << u"2"_s << u"1"_s << 30000.0;
 }
 
-// Months of 2015 were typed for the town and for its chamber.
+// Months of 2015 were typed for the town, its chamber and its water company.
 void Rgf01EntitiesTest::typedMonthsStayWithTheirEntity()
 {
     QFETCH(const bool, hasBooks);
@@ -267,7 +269,9 @@ void Rgf01EntitiesTest::typedMonthsStayWithTheirEntity()
     if (!hasBooks)
         QVERIFY(QFile::remove(desk.town.folder() + "VELT_8/DADOS/ARQ2015/VELT2015.FDB"_L1));
     typeRevenue(desk.dm, 9'000'000);
-    for (const auto &[entity, amount] : {std::pair{u"1"_s, 1000.01}, {u"2"_s, 20.02}}) {
+    desk.dm.Conexao().execute(
+        u"INSERT INTO TABEMPRESA (EMPRESA, NOME, TIPO) VALUES (4, 'COMPANHIA DE ÁGUAS', 3)"_s);
+    for (const auto &[entity, amount] : {std::pair{u"1"_s, 1000.01}, {u"2"_s, 20.02}, {u"4"_s, 300.03}}) {
         Table typed = Cria_Tabela_Anx1_DP(desk.dm.store, desk.dm.Conexao(), entity);
         typed.set(lineRow(typed, 2), u"VALOR12", amount);
         desk.dm.store.SAVE_XML_DB(typed, anx1DadosName(entity));
