@@ -27,6 +27,7 @@ private slots:
     void expenseNeedsNoFundLink();
     void anUnknownLinkMayTellOtherMoney_data();
     void anUnknownLinkMayTellOtherMoney();
+    void aCancellationHasTheLinkOfWhatItCancels();
     void expectedDiscountsStandWithTheRefunds();
     void thousandsLeaveShares();
     void piauiNarrowsTheEducationSalary();
@@ -260,6 +261,33 @@ void EducationTest::anUnknownLinkMayTellOtherMoney()
     QCOMPARE(committed(151), u"50.05"_s);
     QCOMPARE(committed(152), u"30.30"_s);
     QCOMPARE(committed(155), u"2916197.53"_s);
+}
+
+// The education salary paid for 100.10 less 30.03, other money for 50.50 less 20.20, and taxes for 10.10 less
+// 1.01. Of the first, 70.20 were liquidated and 0.13 of them taken back.
+void EducationTest::aCancellationHasTheLinkOfWhatItCancels()
+{
+    SampleTown town;
+    Connection &year = town.workingYear();
+    year.execute(u"INSERT INTO RECDIS (FICHA, CODRE, VINGRUPO, VINCODIGO)"
+                 " VALUES (1901, '1721.35.01', '777', '000')"_s);
+    year.execute(u"INSERT INTO DESDIS (FICHA, CFPRO, FUNCAO, SUBFUNCAO, TIPO, EXTRA)"
+                 " VALUES (901, '12.361.0004', '12', '361', 'EF', 'N')"_s);
+    for (const QString &commitment : {u"901, NULL, 100.10, '777', '000'"_s, u"902, 901, -30.03, NULL, NULL"_s,
+                                      u"903, NULL, 50.50, '107', '000'"_s, u"904, 903, -20.20, '', ''"_s,
+                                      u"905, NULL, 10.10, NULL, NULL"_s, u"906, 905, -1.01, NULL, NULL"_s})
+        year.execute(u"INSERT INTO DESPES (PKEMP, PKEMPA, VADEM, VINGRUPO, VINCODIGO, FICHA, DATAE, TPEM)"
+                     " VALUES (%1, 901, '2016-03-01', 'OR')"_s.arg(commitment));
+    for (const QString &liquidation : {u"90001, 901, 70.20"_s, u"90002, 902, -0.13"_s})
+        year.execute(u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE) VALUES (%1, '2016-03-02')"_s.arg(
+            liquidation));
+    const Table lines = linesOf(town, runOf(6));
+    const auto committed = [&lines](int line) { return shown(lines, line, u"EMPENHADO_ACUM"); };
+    QCOMPARE(committed(129), u"1066009.09"_s); // 1,066,000 of the town
+    QCOMPARE(committed(151), u"70.07"_s);
+    QCOMPARE(committed(153), u"30.30"_s);
+    QCOMPARE(shown(lines, 129), u"1060000.00"_s);
+    QCOMPARE(shown(lines, 151), u"70.07"_s);
 }
 
 // Of a tax on services of 450,000, 1,500.25 are expected to be let off, and 200.20 of one on sales.
