@@ -64,8 +64,12 @@ bool EditedDataset::save()
         Table merged;
         m_store.change(m_name, [&](const std::optional<Table> &stored) -> std::optional<Table> {
             merged = m_table.clone();
-            if (stored)
-                clashes = takeOver(merged, withLayout(*stored, merged.fields()));
+            if (stored) {
+                Table theirs = withLayout(*stored, merged.fields());
+                if (m_rules.identify)
+                    m_rules.identify(theirs, m_base);
+                clashes = takeOver(merged, theirs);
+            }
             if (!clashes.empty())
                 return std::nullopt;
             if (m_rules.compute)

@@ -15,6 +15,8 @@ public:
         QString name = {};                         // the one by which the user does; none: the key
         std::function<void(Table &)> compute = {}; // brings the totals up to date
         QHash<QString, QString> titles = {};       // what the user calls the columns
+        // Gives stored rows of programs that don't know the key theirs; `known` are those opened here.
+        std::function<void(Table &stored, const Table &known)> identify = {};
     };
 
     // Takes the table as it is stored now.

@@ -159,21 +159,41 @@ QString newIdentity()
     return QUuid::createUuid().toString(QUuid::WithoutBraces);
 }
 
-// All records as they are stored now. Those of other programs get their numbers, before anybody changes them.
+// Gives their numbers to records that other programs have stored without; one that is as it was known here
+// keeps its own. Whether there were any.
+bool identify(Table &records, const Table &known, const QStringList &columns)
+{
+    QStringList taken;
+    for (const int row : records.rows())
+        taken << records.text(row, identity);
+    const bool areLacking = taken.contains(QString());
+    for (const int row : records.rows()) {
+        if (!records.text(row, identity).isEmpty())
+            continue;
+        const std::vector<int> rows = known.rows();
+        const auto same = std::ranges::find_if(rows, [&](int other) {
+            return !taken.contains(known.text(other, identity)) &&
+                   std::ranges::all_of(columns, [&](const QString &column) {
+                       return records.text(row, column) == known.text(other, column);
+                   });
+        });
+        taken << (same == rows.end() ? newIdentity() : known.text(*same, identity));
+        records.set(row, identity, taken.last());
+    }
+    return areLacking;
+}
+
+// All records as they are stored now, each with its number before anybody changes it.
 Table openRecords(StoredDatasets &store, const QString &name, std::vector<Field> fields)
 {
     fields.push_back({identity, FieldType::Text, 36});
     Table records;
     store.change(name, [&](const std::optional<Table> &stored) -> std::optional<Table> {
         records = stored ? withLayout(*stored, fields) : Table(fields);
-        bool isComplete = stored.has_value(); // whoever has looked at them may send none
-        for (const int row : records.rows()) {
-            if (records.text(row, identity).isEmpty()) {
-                records.set(row, identity, newIdentity());
-                isComplete = false;
-            }
-        }
-        return isComplete ? std::nullopt : std::optional(records);
+        const bool areLacking = identify(records, Table(fields), {});
+        if (stored && !areLacking)
+            return std::nullopt;
+        return records; // even without any: whoever has looked at them may send none
     });
     return records;
 }
@@ -204,15 +224,19 @@ void type(const TypedRecords &records, StoredDatasets &store, const TypedRecordO
                            {prefix + u"CodigoEntidade"_s, of.CodigoEntidade},
                            {prefix + u"MesAnoMovimento"_s, of.lastDay}};
     };
-    ParameterForm form(records.title, records.notes, store,
-                       {{.name = name,
-                         .stored = openRecords(store, name, fields),
-                         .rules = {.key = identity, .name = records.name},
-                         .columns = columns,
-                         .newRow = newRecord,
-                         .alike = names.join(u';'),
-                         .mayRemove = mayRemoveRecord}},
-                       parent);
+    ParameterForm form(
+        records.title, records.notes, store,
+        {{.name = name,
+          .stored = openRecords(store, name, fields),
+          .rules = {.key = identity,
+                    .name = records.name,
+                    .identify = [names](Table &stored,
+                                        const Table &known) { identify(stored, known, names); }},
+          .columns = columns,
+          .newRow = newRecord,
+          .alike = names.join(u';'),
+          .mayRemove = mayRemoveRecord}},
+        parent);
     form.setObjectName(records.form);
     auto *grid = form.findChild<Grid *>();
     QObject::connect(grid, &Grid::ellipsisPressed, &form, [&](int row, const QString &field) {

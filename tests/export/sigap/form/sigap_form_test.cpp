@@ -28,6 +28,7 @@ private slots:
     void keepsTheFilesOfAnotherEntity();
     void keepsWhatIsTyped();
     void aRecordChangedTwiceStaysOne();
+    void keepsAllRecordsOfOtherPrograms();
     void asksBeforeARecordGoes();
     void chamberSpendingHasAllItsColumns();
 };
@@ -369,6 +370,36 @@ void SigapFormTest::aRecordChangedTwiceStaysOne()
     const int row = typed.firstRow().value();
     QCOMPARE(typed.text(row, u"pubDescricao"), u"RREO"_s);
     QCOMPARE(typed.value(row, u"pubDataPublicacao").toDate(), QDate(2016, 3, 30));
+}
+
+// They store the records without their numbers, while the form is open here.
+void SigapFormTest::keepsAllRecordsOfOtherPrograms()
+{
+    FormDesk desk;
+    const QString name = typedPublications + u".XML"_s;
+    const auto recordsOf = [](std::initializer_list<int> entities) {
+        Table records(
+            {{u"pubCodigoEntidade"_s, FieldType::Integer}, {u"pubMesAnoMovimento"_s, FieldType::Date}});
+        for (const int entity : entities)
+            records.append({{u"pubCodigoEntidade", entity}, {u"pubMesAnoMovimento", QDate(2016, 2, 29)}});
+        return records;
+    };
+    desk.dm.store.SAVE_XML_DB(recordsOf({77, 78}), name);
+    const TFrmSigapRO2015 form(desk.dm);
+    atPublications(form, [&](const QWidget &typing, Grid &grid) {
+        grid.setCurrentRow(0);
+        typeInto(grid, u"pubDataPublicacao"_s, u"30032016"_s);
+        desk.dm.store.SAVE_XML_DB(recordsOf({77, 78, 79, 80}), name);
+        AnnexDesk::click(typing, u"btnConfirmar"_s);
+    });
+    const Table typed = desk.dm.store.LOAD_XML_DB(name).value();
+    QStringList entities;
+    for (const int row : typed.rows()) {
+        entities << typed.text(row, u"pubCodigoEntidade");
+        QCOMPARE(typed.value(row, u"pubDataPublicacao").isNull(), entities.last() != "77"_L1);
+    }
+    entities.sort();
+    QCOMPARE(entities.join(u' '), u"77 78 79 80"_s);
 }
 
 void SigapFormTest::asksBeforeARecordGoes()
