@@ -74,7 +74,7 @@ bool NumericEdit::isValid()
         // Later than the click that was refused, which would take the hint away.
         constexpr int click = 300;
         QTimer::singleShot(click, this, [this] {
-            if (!number_text::isAmount(text()))
+            if (hasFocus() && !number_text::isAmount(text()))
                 QToolTip::showText(mapToGlobal(QPoint(0, height())), u"\"%1\" não é um valor."_s.arg(text()),
                                    this);
         });

@@ -28,6 +28,8 @@ public:
     bool AutoHideCalculator() const { return m_autoHide; }
     void setAutoHideCalculator(bool on) { m_autoHide = on; }
 
+    // Whether the text may be left, as an amount in the range. If not, its reader is told.
+    bool isValid();
     // Replaces the text by the number that a text from elsewhere holds, typed key by key.
     void pasteNumber(const QString &text);
     // What the calculator gives back when it is accepted.
@@ -47,8 +49,6 @@ protected:
     bool isShowing() const { return m_showing; }
     // Shows the number anew, after a change of form or place.
     virtual void refresh() { showNumber(text()); }
-    // Whether the text may be left, as an amount in the range. If not, its reader is told.
-    bool isValid();
 
     // True when the character took effect.
     virtual bool typeCharacter(QChar key);

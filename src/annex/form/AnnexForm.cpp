@@ -1,5 +1,6 @@
 #include "annex/form/AnnexForm.h"
 
+#include "controls/numeric_edit.h"
 #include "entry/form/unsaved_changes.h"
 #include "frame/config/settings.h"
 #include "frame/data/TrataErroBanco.h"
@@ -207,10 +208,19 @@ bool AnnexForm::takesCommittedAsLiquidated()
     return *m_committedAsLiquidated;
 }
 
+void AnnexForm::checkAndStoreTyped()
+{
+    for (NumericEdit *field : findChildren<NumericEdit *>()) {
+        if (!field->isValid())
+            throw Abort();
+    }
+    storeTyped();
+}
+
 bool AnnexForm::keepTyped()
 {
     try {
-        storeTyped();
+        checkAndStoreTyped();
         return true;
     } catch (const Abort &) {
         return false;

@@ -121,6 +121,8 @@ private:
     void build();
     void prepare();
     void orderFocus();
+    // A text that is no amount would be stored as 0.
+    void checkAndStoreTyped();
 
     bool runAnnex();
     AnnexRun describe(const RunPeriod &period);

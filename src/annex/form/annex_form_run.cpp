@@ -19,7 +19,7 @@ bool AnnexForm::runAnnex()
         const auto period = chosenPeriod();
         if (!period)
             return false;
-        storeTyped();
+        checkAndStoreTyped();
         AnnexRun run = describe(*period);
         const Computation compute = computation(run);
         setReady(run, false);

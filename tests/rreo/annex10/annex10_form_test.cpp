@@ -13,6 +13,7 @@ class Annex10FormTest : public QObject
 private slots:
     void whatIsTypedIsPrinted();
     void closingKeepsWhatIsBeingTyped();
+    void whatIsNoAmountReplacesNone();
     void aLaterOpeningBalanceCounts();
     void exportsTakeTheStoredProjection_data();
     void exportsTakeTheStoredProjection();
@@ -71,6 +72,30 @@ void Annex10FormTest::closingKeepsWhatIsBeingTyped()
     form.close();
     const projection::Evaluation typed{-1234.56, QDate(QDate::currentDate().year(), 3, 31)};
     QCOMPARE(projection::evaluation(desk.dm.store), typed);
+}
+
+void Annex10FormTest::whatIsNoAmountReplacesNone()
+{
+    AnnexDesk desk;
+    const projection::Evaluation stored{1234.56, QDate(2016, 3, 31)};
+    projection::storeEvaluation(desk.dm.store, stored);
+    TFrmRREO10 form(desk.dm);
+    form.show();
+    QVERIFY(QTest::qWaitForWindowActive(&form));
+    auto *balance = form.findChild<TEvNumEdit *>(u"EvNumEdit1"_s);
+    balance->setFocus();
+    QTest::keyClicks(balance, u"1.600.00"_s);
+
+    desk.click(form, u"BtnImprimir"_s);
+    QVERIFY(desk.boxes.shown.empty() && desk.previews.empty());
+    desk.boxes.answerWith({Answer::Cancel, Answer::Yes, Answer::No});
+    for (const bool stays : {true, true, false}) {
+        QTest::keyClick(balance, Qt::Key_Escape);
+        QCOMPARE(form.isVisible(), stays);
+        QCOMPARE(balance->text(), u"1.600.00"_s);
+    }
+    QCOMPARE(desk.boxes.shown.size(), 3);
+    QCOMPARE(projection::evaluation(desk.dm.store), stored);
 }
 
 // It is typed beside the projection, often after it.
