@@ -103,6 +103,7 @@ void NumericEditTest::pastes_data()
     QTest::newRow("in brackets") << u"(1.234,50)"_s << u"-1234,5"_s;
     QTest::newRow("negative") << u"-12,5"_s << u"-12,5"_s;
     QTest::newRow("a cell of a sheet") << u" -1.234,50\n"_s << u"-1234,5"_s;
+    QTest::newRow("two cells") << u"100\t200"_s << u"7,00"_s;
     QTest::newRow("English") << u"1,234,567.89"_s << u"1234567,89"_s;
     QTest::newRow("broken groups") << u"1.234.56"_s << u"7,00"_s;
     QTest::newRow("no text") << u""_s << u"7,00"_s;

@@ -84,11 +84,12 @@ QString formatAmount(double value, QStringView format)
 
 std::optional<QString> plainAmount(QStringView text)
 {
-    static const QRegularExpression blanksAndUnit(u"[\\s\u00a0\u202f]|R\\$|%\\s*$"_s);
+    // A tab or a line break that is left parts two cells, which are no amount together.
+    static const QRegularExpression blanksAndUnit(u"[ \u00a0\u202f]|R\\$\\s*|\\s*%$"_s);
     static const QRegularExpression brazilian(u"^(\\d{1,3}(\\.\\d{3})+|\\d*)(,\\d*)?$"_s);
     static const QRegularExpression plain(u"^(\\d{1,3}(,\\d{3})+|\\d*)\\.\\d*$"_s);
 
-    QString digits = text.toString().remove(blanksAndUnit);
+    QString digits = text.trimmed().toString().remove(blanksAndUnit);
     if (digits == "-"_L1)
         return u"0"_s;
     bool negative = false;

@@ -61,6 +61,13 @@ void AmountTextTest::readsAmounts_data()
     QTest::newRow("accountant's negative") << u"(1.234,56)"_s << -1234.56;
     QTest::newRow("accountant's zero") << u" R$ -   "_s << 0.0;
     QTest::newRow("a percentage") << u"55,50% "_s << 55.5;
+    QTest::newRow("a cell with the end of its row") << u"\t1.234,56\t\r\n"_s << 1234.56;
+    QTest::newRow("unit and percent sign in cells of their own") << u"R$\t1.234,56\t%"_s << 1234.56;
+    QTest::newRow("blanks between thousands") << u"1 234\u00a0567,8"_s << 1234567.8;
+    QTest::newRow("two cells") << u"100\t200"_s << std::nan("");
+    QTest::newRow("two cells in reais") << u"R$ 100\tR$ 200"_s << std::nan("");
+    QTest::newRow("two rows") << u"100\r\n200\r\n"_s << std::nan("");
+    QTest::newRow("zero and an amount") << u"-\n200"_s << std::nan("");
     QTest::newRow("word") << u"total"_s << std::nan("");
     QTest::newRow("broken groups") << u"1.23.456"_s << std::nan("");
     QTest::newRow("two commas") << u"1,2,3"_s << std::nan("");

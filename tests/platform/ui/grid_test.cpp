@@ -257,6 +257,16 @@ void GridTest::pastesACellIntoAnother()
     press(Qt::Key_V, Qt::ControlModifier);
     press(Qt::Key_Return);
     QCOMPARE(amount(0, u"JAN"), -1234.56);
+
+    for (const QString &two : {u"100\t200"_s, u"100\n200"_s}) {
+        m_grid->setCurrentRow(1);
+        press(Qt::Key_F2);
+        QGuiApplication::clipboard()->setText(two);
+        press(Qt::Key_V, Qt::ControlModifier);
+        press(Qt::Key_Return);
+        QCOMPARE(amount(1, u"JAN"), 20.0);
+        press(Qt::Key_Escape);
+    }
 }
 
 void GridTest::aValueLookedUpReplacesWhatIsBeingTyped()
