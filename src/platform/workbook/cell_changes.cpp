@@ -58,14 +58,6 @@ void CellChanges::add(int row, const Table &table, int line, const std::vector<C
         add(field.column, row, table.amount(line, field.field));
 }
 
-void CellChanges::clearOthers(int firstRow, int lastRow, const std::vector<ColumnField> &fields)
-{
-    Rows rows{.first = firstRow, .last = lastRow, .columns = {}};
-    for (const ColumnField &field : fields)
-        rows.columns.push_back(field.column);
-    m_cleared.push_back(std::move(rows));
-}
-
 bool CellChanges::Change::continues(const Change &left) const
 {
     return kind == Kind::Number && left.kind == Kind::Number && row == left.row && fromRow == left.fromRow &&
@@ -110,32 +102,8 @@ CellChanges::Place CellChanges::writeNumbers(Workbook &workbook, Place first,
     return place;
 }
 
-bool CellChanges::changes(char column, int row) const
-{
-    return std::ranges::any_of(m_changes, [column, row](const Change &change) {
-        return change.column == column && change.row == row;
-    });
-}
-
-// Most of these cells are blank, so they are all looked at first, in one call. Texts and formulas are the
-// sheet's own.
-void CellChanges::clear(Workbook &workbook, const Rows &rows) const
-{
-    const auto [left, right] = std::ranges::minmax(rows.columns);
-    const std::vector<QStringList> contents = workbook.contents(
-        QLatin1Char(left) + QString::number(rows.first), rows.last - rows.first + 1, right - left + 1);
-    for (int row = rows.first; row <= rows.last; ++row) {
-        for (const char column : rows.columns) {
-            if (contents[row - rows.first][column - left].toDouble() != 0 && !changes(column, row))
-                workbook.write(QLatin1Char(column) + QString::number(row), QString());
-        }
-    }
-}
-
 void CellChanges::applyTo(Workbook &workbook, const std::function<void(int row)> &atRow) const
 {
-    for (const Rows &rows : m_cleared)
-        clear(workbook, rows);
     int row = 0;
     for (auto change = m_changes.begin(); change != m_changes.end();) {
         if (atRow && change->row != row)

@@ -30,9 +30,6 @@ public:
     // The amounts of one line of a table; null counts as 0.
     void write(int row, const Table &table, int line, const std::vector<ColumnField> &fields);
     void add(int row, const Table &table, int line, const std::vector<ColumnField> &fields);
-    // Rows that have a line only while the books have amounts for it: what an earlier run left in those
-    // columns, and nothing here replaces, is cleared.
-    void clearOthers(int firstRow, int lastRow, const std::vector<ColumnField> &fields);
 
     // Changes the selected sheet, in order. `atRow` hears of each row before it is written.
     void applyTo(Workbook &workbook, const std::function<void(int row)> &atRow = {}) const;
@@ -52,22 +49,12 @@ private:
         QString cell() const { return QLatin1Char(column) + QString::number(row); }
         bool continues(const Change &left) const;
     };
-    struct Rows
-    {
-        int first;
-        int last;
-        std::vector<char> columns;
-    };
     using Place = std::vector<Change>::const_iterator;
 
     Place endOfRow(Place first) const;
     Place writeNumbers(Workbook &workbook, Place first, const std::function<void(int row)> &atRow) const;
 
-    bool changes(char column, int row) const;
-    void clear(Workbook &workbook, const Rows &rows) const;
-
     std::vector<Change> m_changes;
-    std::vector<Rows> m_cleared;
 };
 
 // Opens a workbook, changes one of its sheets (by name, or by position from 1) in front of the user and

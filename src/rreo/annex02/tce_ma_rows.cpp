@@ -31,10 +31,3 @@ int tceMaRow(int subfunction)
     const auto found = std::ranges::find(rows, subfunction, &SubfunctionRow::subfunction);
     return found == std::end(rows) ? 0 : found->row;
 }
-
-std::vector<int> tceMaRows()
-{
-    std::vector<int> all;
-    std::ranges::transform(rows, std::back_inserter(all), &SubfunctionRow::row);
-    return all;
-}

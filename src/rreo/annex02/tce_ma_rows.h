@@ -1,8 +1,4 @@
 #pragma once
 
-#include <vector>
-
 // The row of a subfunction in the workbook of the court of Maranhão; 0 when it has none.
 int tceMaRow(int subfunction);
-// The rows of all subfunctions.
-std::vector<int> tceMaRows();

@@ -21,6 +21,7 @@ private slots:
     void nothingCarriedOverLeavesTheTotals();
     void everyCommitmentHasItsPlace();
     void itsReadersGetTheirCells();
+    void aPowerWithoutCommitmentsKeepsWhatWasTyped();
 };
 
 namespace {
@@ -103,6 +104,22 @@ void CarriedOverTest::everyCommitmentHasItsPlace()
         QCOMPARE(treasury.cells[column + u"22"_s].toDouble(),
                  treasury.cells[column + u"23"_s].toDouble() + treasury.cells[column + u"24"_s].toDouble());
     }
+}
+
+void CarriedOverTest::aPowerWithoutCommitmentsKeepsWhatWasTyped()
+{
+    SampleTown town;
+    Table lines = linesUntil({2016, 12, 31}, town);
+    for (const int line : lines.rows()) {
+        if (lines.text(line, u"PODER") == "01"_L1)
+            lines.remove(line);
+    }
+    PaperWorkbook treasury;
+    for (const int row : {24, 25, 26})
+        treasury.cells[u"B%1"_s.arg(row)] = 5.55; // the chamber has books of its own
+    annex07::siconfiCells(lines).applyTo(treasury);
+    for (const int row : {24, 25, 26})
+        QCOMPARE(treasury.row(row), u"B%1=5.55"_s.arg(row));
 }
 
 void CarriedOverTest::itsReadersGetTheirCells()

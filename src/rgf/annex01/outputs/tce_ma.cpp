@@ -13,7 +13,7 @@ void writeCarriedOver(CellChanges &changes, int row, const Table &lines, int lin
     if (isTold)
         changes.write(row, lines, line, {field});
     else
-        changes.clearOthers(row, row, {field});
+        changes.clear(field.column, row);
 }
 
 } // namespace

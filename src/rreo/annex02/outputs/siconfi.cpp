@@ -7,24 +7,20 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int expenseRow = 20; // (I)
-constexpr int firstFunctionRow = 21;
-constexpr int lastFunctionRow = 213;
+constexpr int expenseRow = 20;       // (I)
 constexpr int intraExpenseRow = 214; // (II), told again at the head of its own block
 constexpr int totalRow = 215;        // (III)
 constexpr int intraBlockRow = 224;
-constexpr int firstIntraFunctionRow = 225;
-constexpr int lastIntraFunctionRow = 415;
 constexpr int reserveRows[] = {212, 213};
 
 // The sheet of 2015 has two more rows before these.
 constexpr int firstMovedRow2015 = 155;
 constexpr int totalRow2015 = 217;
 
-const std::vector<ColumnField> amounts = {{'B', u"DOT_INICIAL"}, {'C', u"DOT_ATUAL"}, {'D', u"DEMP_PER"},
-                                          {'E', u"DEMP_ACUM"},   {'G', u"SALDOEMP"},  {'H', u"DLIQ_PER"},
-                                          {'I', u"DLIQ_ACUM"},   {'K', u"SALDO"}};
-const std::vector<ColumnField> carriedOver = {{'L', u"RP_NAO_PROCESSADO"}};
+const std::vector<ColumnField> amounts = {
+    {'B', u"DOT_INICIAL"}, {'C', u"DOT_ATUAL"}, {'D', u"DEMP_PER"},
+    {'E', u"DEMP_ACUM"},   {'G', u"SALDOEMP"},  {'H', u"DLIQ_PER"},
+    {'I', u"DLIQ_ACUM"},   {'K', u"SALDO"},     {'L', u"RP_NAO_PROCESSADO"}};
 const std::vector<ColumnField> shares = {{'F', u"DEMP_TPERC"}, {'J', u"DLIQ_TPERC"}};
 
 int sheetRow(const Table &lines, int line)
@@ -34,13 +30,6 @@ int sheetRow(const Table &lines, int line)
                                      .group = lines.text(line, u"GRUPO"),
                                      .name = lines.text(line, u"FUNCAO"),
                                      .key = lines.text(line, u"CODIGO")});
-}
-
-// Functions and subfunctions stand there only while the budget has them.
-void clearOtherRows(CellChanges &changes, int first, int last)
-{
-    for (const std::vector<ColumnField> &fields : {amounts, carriedOver, shares})
-        changes.clearOthers(first, last, fields);
 }
 
 CellChanges cells2015(const Table &lines)
@@ -58,11 +47,9 @@ CellChanges cells2015(const Table &lines)
             changes.write('F', row, 100);
             continue;
         }
-        for (const std::vector<ColumnField> &fields : {amounts, carriedOver, shares})
-            changes.add(row, lines, line, fields);
+        changes.add(row, lines, line, amounts);
+        changes.add(row, lines, line, shares);
     }
-    clearOtherRows(changes, firstFunctionRow, firstMovedRow2015 - 1);
-    clearOtherRows(changes, firstMovedRow2015 + 2, lastFunctionRow + 2);
     return changes;
 }
 
@@ -138,12 +125,8 @@ CellChanges annex02::siconfiCells(const Table &lines, const QString &exercise)
         if (row == expenseRow || row == intraExpenseRow || row == totalRow)
             continue;
         changes.add(row, lines, line, amounts);
-        if (lines.amount(line, u"RP_NAO_PROCESSADO") != 0)
-            changes.add(row, lines, line, carriedOver);
         if (std::ranges::find(reserveRows, row) != std::ranges::end(reserveRows))
             leaveOnlyBudget(changes, row);
     }
-    clearOtherRows(changes, firstFunctionRow, lastFunctionRow);
-    clearOtherRows(changes, firstIntraFunctionRow, lastIntraFunctionRow);
     return changes;
 }

@@ -8,19 +8,16 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int executiveRow = 23;
 constexpr int legislativeRow = 24;
 constexpr int chamberRow = 25; // all that a town's legislative has
 constexpr int courtRow = 26;   // which no town has
 constexpr int intraBudgetRow = 27;
 constexpr int intraBudgetDetailRows[] = {39, 40}; // told again in a block of its own
 
-const std::vector<ColumnField> balanceCell = {{'M', u"SALDO_TOTAL"}};
-
 void add(CellChanges &changes, int row, const Table &lines, int line)
 {
     changes.add(row, lines, line, annex07::amountCells);
-    changes.add(row, lines, line, balanceCell);
+    changes.add(row, lines, line, {{'M', u"SALDO_TOTAL"}});
 }
 
 } // namespace
@@ -28,6 +25,7 @@ void add(CellChanges &changes, int row, const Table &lines, int line)
 CellChanges annex07::siconfiCells(const Table &lines)
 {
     CellChanges changes;
+    bool hasLegislative = false;
     for (const int line : lines.rows()) {
         const int group = lines.integer(line, u"GRUPO");
         if (group == carried_over::Organ)
@@ -42,13 +40,14 @@ CellChanges annex07::siconfiCells(const Table &lines)
         if (row == 0)
             continue;
         add(changes, row, lines, line);
+        hasLegislative = hasLegislative || row == legislativeRow;
         if (row == intraBudgetRow) {
             for (const int detail : intraBudgetDetailRows)
                 add(changes, detail, lines, line);
         }
     }
-    changes.clearOthers(executiveRow, legislativeRow, annex07::amountCells);
-    changes.clearOthers(executiveRow, legislativeRow, balanceCell);
+    if (!hasLegislative)
+        return changes;
     for (char column = 'B'; column <= 'M'; ++column) {
         changes.copy(column, chamberRow, legislativeRow);
         changes.write(column, courtRow, 0);

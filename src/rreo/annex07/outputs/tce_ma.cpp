@@ -3,13 +3,6 @@
 #include "rreo/annex07/carried_over.h"
 #include "rreo/annex07/outputs/cells.h"
 
-namespace {
-
-constexpr int executiveRow = 18;
-constexpr int legislativeRow = 20;
-
-} // namespace
-
 CellChanges annex07::tceMaCells(const Table &lines, int yearBefore, const QString &source)
 {
     CellChanges changes;
@@ -20,8 +13,6 @@ CellChanges annex07::tceMaCells(const Table &lines, int yearBefore, const QStrin
         if (row != 0 && lines.integer(line, u"GRUPO") != carried_over::Organ)
             changes.add(row, lines, line, amountCells);
     }
-    for (const int row : {executiveRow, legislativeRow})
-        changes.clearOthers(row, row, amountCells);
     changes.write('A', 29, source);
     return changes;
 }

@@ -2,9 +2,6 @@
 
 namespace {
 
-constexpr int firstSubfunction = 113;
-constexpr int otherSubfunctions = 119; // several lines share the row
-
 const std::vector<ColumnField> &fieldsOfRow(int row)
 {
     static const std::vector<ColumnField> revenue{
@@ -26,7 +23,7 @@ const std::vector<ColumnField> &fieldsOfRow(int row)
     const auto isWithin = [row](int first, int last) { return row >= first && row <= last; };
     if (isWithin(12, 44))
         return revenue;
-    if ((isWithin(50, 71) && row != addedUp) || isWithin(firstSubfunction, otherSubfunctions))
+    if ((isWithin(50, 71) && row != addedUp) || isWithin(113, 119))
         return expense;
     if (isWithin(82, 85))
         return carriedOver;
@@ -40,9 +37,9 @@ CellChanges annex12::tceMaCells(const Table &lines, const QString &source)
     CellChanges changes;
     for (const int line : lines.rows()) {
         const int row = lines.integer(line, u"LINHAMA");
+        // Subfunctions without a row of their own share the last one.
         changes.add(row, lines, line, fieldsOfRow(row));
     }
-    changes.clearOthers(firstSubfunction, otherSubfunctions, fieldsOfRow(firstSubfunction));
     changes.write('A', 121, source);
     return changes;
 }

@@ -70,6 +70,7 @@ void Rgf01OutputsTest::maranhaoHasASheetForLargeTowns()
 {
     const auto filled = [](const rgf01::TceMaSheet &options) {
         PaperWorkbook sheet;
+        sheet.cells[u"G16"_s] = 5.55; // of December
         rgf01::tceMaCells(numberedLines(), options).applyTo(sheet);
         QStringList cells;
         for (const auto &[cell, value] : sheet.cells.asKeyValueRange())
@@ -78,7 +79,7 @@ void Rgf01OutputsTest::maranhaoHasASheetForLargeTowns()
     };
     QCOMPARE(filled({true, false, u"FONTE"_s}),
              u"A36=FONTE F19=2.004 F20=3.004 F21=4.004 F23=6.004 F24=7.004 F25=8.004 F26=9.004 F31=50.004 "
-             "G19=0.2 G20=0.3 G21=0.4 G23=0.6 G24=0.7 G25=0.8 G26=0.9"_s);
+             "G16=5.55 G19=0.2 G20=0.3 G21=0.4 G23=0.6 G24=0.7 G25=0.8 G26=0.9"_s);
     QCOMPARE(filled({false, false, u"FONTE"_s}),
              u"A33=FONTE F16=2.004 F17=3.004 F18=4.004 F20=6.004 F21=7.004 F22=8.004 F23=9.004 F28=50.004"_s);
     QVERIFY(filled({false, true, u"FONTE"_s}).contains(" G16=0.2 "_L1));
@@ -98,6 +99,7 @@ void Rgf01OutputsTest::maranhaoGetsTwelveMonths()
     months.append({{u"linhama", 31}, {u"Total", 2000}});
 
     PaperWorkbook march;
+    march.cells[u"O18"_s] = 5.55; // of December
     rgf01::tceMaMonthCells(months, false).applyTo(march);
     QCOMPARE(march.row(18), u"B18=1 C18=2 D18=3 E18=4 F18=5 G18=6 H18=7 I18=8 J18=9 K18=10 L18=11 M18=12"_s);
     QCOMPARE(march.row(30), u"F30=1000"_s);

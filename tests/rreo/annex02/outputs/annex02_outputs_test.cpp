@@ -53,31 +53,29 @@ void Annex02OutputsTest::aSheetFilledAgainHasTheNewAmounts()
             cellsOf(table->lines).applyTo(sheet);
     };
 
-    // 5.55 was typed where no line of the budget stands.
+    // 5.55 was typed for another system of the town, where its budget has no line.
     PaperWorkbook treasury;
-    treasury.cells[u"B216"_s] = 5.55;
+    treasury.cells[u"B21"_s] = 5.55;
+    treasury.cells[u"L38"_s] = 5.55; // where it has one
     fillEach(treasury, [](const Table &lines) { return annex02::siconfiCells(lines, u"2016"_s); });
-    QCOMPARE(treasury.row(149), u"F149==IF($E$215=0,0,ROUND(E149/$E$215*100,2)) "
-                                "J149==IF($I$215=0,0,ROUND(I149/$I$215*100,2))"_s);
+    QCOMPARE(treasury.cells[u"B149"_s], QVariant(100.35)); // has left the books
     QCOMPARE(treasury.cells[u"B150"_s], QVariant(100.35));
     QCOMPARE(treasury.cells[u"I38"_s], QVariant(20.2));
-    QVERIFY(!treasury.cells.contains(u"L38"_s)); // nothing is left to carry over
-    QCOMPARE(treasury.cells[u"B216"_s], QVariant(5.55));
+    QCOMPARE(treasury.cells[u"L38"_s], QVariant(0.0));
+    QCOMPARE(treasury.cells[u"B21"_s], QVariant(5.55));
 
     PaperWorkbook in2015;
-    in2015.cells[u"B155"_s] = 5.55;
+    in2015.cells[u"B21"_s] = 5.55;
     fillEach(in2015, [](const Table &lines) { return annex02::siconfiCells(lines, u"2015"_s); });
-    QCOMPARE(in2015.row(149), QString());
     QCOMPARE(in2015.cells[u"B150"_s], QVariant(100.35));
-    QCOMPARE(in2015.cells[u"B155"_s], QVariant(5.55));
+    QCOMPARE(in2015.cells[u"B21"_s], QVariant(5.55));
 
     PaperWorkbook court;
-    court.cells[u"B179"_s] = 5.55;
+    court.cells[u"B15"_s] = 5.55;
     fillEach(court, [](const Table &lines) { return annex02::tceMaCells(lines, {}); });
     QCOMPARE(court.row(28), u"B28=30.1 C28=30.1 D28=10.1 E28=20.2 H28=10.1 I28=20.2 L28=0"_s);
-    QCOMPARE(court.row(127), QString());
     QCOMPARE(court.cells[u"B128"_s], QVariant(100.35));
-    QCOMPARE(court.cells[u"B179"_s], QVariant(5.55));
+    QCOMPARE(court.cells[u"B15"_s], QVariant(5.55));
 }
 
 void Annex02OutputsTest::totalsAndSharesAreFormulas()
@@ -103,7 +101,7 @@ void Annex02OutputsTest::totalsAndSharesAreFormulas()
         u"F224==IF($E$224=0,0,ROUND(E224/$E$224*100,2)) J224==IF($I$224=0,0,ROUND(I224/$I$224*100,2))"_s);
     QCOMPARE(sheet.row(240),
              u"B240=100 C240=110 D240=20 E240=40 F240==IF($E$224=0,0,ROUND(E240/$E$224*100,2)) G240=70 "
-             "H240=20 I240=40 J240==IF($I$224=0,0,ROUND(I240/$I$224*100,2)) K240=70"_s);
+             "H240=20 I240=40 J240==IF($I$224=0,0,ROUND(I240/$I$224*100,2)) K240=70 L240=0"_s);
 }
 
 void Annex02OutputsTest::theWorkbookOf2015HasItsOwnRows()
