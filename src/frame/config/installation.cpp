@@ -11,6 +11,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+std::optional<QString> keptYear;
+
 QString perUserFolder()
 {
     const QString data = LeVariavelAmbiente(u"APPDATA"_s);
@@ -53,6 +55,17 @@ QString RetornaDiretorioIni(const QString &FileName, bool ForceCopy)
 IniFile installationIni()
 {
     return IniFile(RetornaDiretorioIni() + u"VELT.INI"_s);
+}
+
+QString workingYear()
+{
+    return keptYear ? *keptYear : installationIni().read(u"VELT"_s, u"Ano"_s);
+}
+
+void keepWorkingYear()
+{
+    keptYear.reset(); // what an earlier session kept
+    keptYear = workingYear();
 }
 
 IniFile courtWorkbookIni()

@@ -18,6 +18,11 @@ IniFile courtWorkbookIni();
 // What the forms of this program remember of their user's choices: parSTN.ini.
 IniFile stnIni();
 
+// The year that the program works in, from VELT.INI. There the suite moves all stations to a new one, also
+// while they work: after keepWorkingYear() it stays what it is now, wherever a place is named by it.
+QString workingYear();
+void keepWorkingYear();
+
 // The folder or database path of a location code: "D" data of the working year, "DA" of the one before, "AP"
 // publication, "B" and "BA" databases, "TD" and "TB" table definitions ... Written as VELT.INI writes it, so
 // a folder goes through nativePath() before it is opened.

@@ -85,7 +85,7 @@ QString Places::photoDatabase() const
 
 QString Places::year(const QString &separator, int yearsBack) const
 {
-    const QString current = key(u"Ano"_s);
+    const QString current = workingYear();
     if (yearsBack == 0)
         return u"ARQ"_s + current + separator;
     return u"ARQ"_s + QString::number(wholeNumber(current) - yearsBack) + separator;

@@ -22,11 +22,6 @@ namespace {
 
 Tdm *living = nullptr;
 
-QString workingYear()
-{
-    return installationIni().read(u"VELT"_s, u"Ano"_s);
-}
-
 Message missing(const QString &text)
 {
     return {.text = text, .caption = u"Erro na Base de Dados"_s, .icon = Icon::Error};
@@ -62,6 +57,7 @@ Tdm::Tdm()
     , m_connections(std::make_unique<Connections>())
 {
     living = this;
+    keepWorkingYear();
     m_cadCli = std::make_unique<TCadCli>(m_connections->year.connection(), -1);
     try {
         const QString state = Conexao().value(u"SELECT EST FROM CADCLI"_s).toString();

@@ -145,7 +145,7 @@ void TFrmPrincipalK4R7::buildStatusBar()
         statusBar()->addWidget(label);
         m_panels[panel] = label;
     }
-    m_panels[0]->setText(installationIni().read(u"VELT"_s, u"ano"_s));
+    m_panels[0]->setText(workingYear());
     m_panels[3]->setText(u"VELT - Contabilidade"_s);
 }
 

@@ -1,3 +1,4 @@
+#include "frame/config/installation.h"
 #include "frame/data/BaseDados.h"
 #include "frame/data/parameters.h"
 #include "platform/base/termination.h"
@@ -23,6 +24,7 @@ private slots:
     void aPreviousYearThatCannotBeOpenedIsNotMissing();
     void refusesADatabaseOfSeveralEntities();
     void endsWithoutTheWorkingYear();
+    void keepsTheYearThatItStartedWith();
 
 private:
     void execute(const QString &sql) { m_town->workingYear().execute(sql); }
@@ -145,6 +147,30 @@ void DataModuleTest::endsWithoutTheWorkingYear()
              QStringList{u"Base de Dados do sistema não encontrada !!! O Sistema será finalizado."_s});
     QVERIFY(terminationRequested());
     QCOMPARE(runProgram(), 1);
+}
+
+// The suite moves all stations to a new year while some are at work.
+void DataModuleTest::keepsTheYearThatItStartedWith()
+{
+    const auto places = [] {
+        QStringList years;
+        for (const QString &place :
+             {Tdm::workingYearAddress().database, Tdm::previousYearAddress().database,
+              RetornaDiretorio(u"D"_s), RetornaDiretorio(u"DA"_s), RetornaDiretorio(u"DE"_s)})
+            years << place.sliced(place.indexOf("/ARQ"_L1) + 4);
+        return years.join(u' ');
+    };
+    const QString of2016 = u"2016/VELT2016.FDB 2015/VELT2015.FDB 2016/ 2015/ 2016/EXPORTA/"_s;
+    {
+        Tdm data;
+        installationIni().write(u"VELT"_s, u"Ano"_s, u"2015"_s);
+        QCOMPARE(places(), of2016);
+        data.reconnect();
+        QCOMPARE(data.cdsCabRel().MEXER, u"2016"_s);
+    }
+    Tdm restarted;
+    QCOMPARE(places(), u"2015/VELT2015.FDB 2014/VELT2014.FDB 2015/ 2014/ 2015/EXPORTA/"_s);
+    QCOMPARE(restarted.cdsCabRel().MEXER, u"2015"_s);
 }
 
 QTEST_MAIN(DataModuleTest)

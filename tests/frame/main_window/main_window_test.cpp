@@ -1,3 +1,4 @@
+#include "frame/config/installation.h"
 #include "frame/data/BaseDados.h"
 #include "frame/dialogs/application.h"
 #include "frame/main_window/TFrmPesquisaEmpresa.h"
@@ -17,6 +18,7 @@
 #include <QMdiSubWindow>
 #include <QMenu>
 #include <QPushButton>
+#include <QStatusBar>
 #include <QTest>
 #include <QTimer>
 
@@ -36,6 +38,7 @@ private slots:
     void whatThisVersionLacksIsSaidAndLeavesTheOpenForm();
     void withoutAnEntityTheWindowStaysUsable();
     void withoutThePreviousYearTheProgramGoesOn();
+    void namesTheYearThatItWorksIn();
     void withoutItsDatabaseTheProgramEnds();
 };
 
@@ -275,6 +278,15 @@ void MainWindowTest::withoutThePreviousYearTheProgramGoesOn()
     QVERIFY(!program.dm.BASE_ANTERIOR_OK);
     QVERIFY(!terminationRequested());
     QVERIFY(program.shows(u"pnlEmpresa"_s));
+}
+
+void MainWindowTest::namesTheYearThatItWorksIn()
+{
+    const SampleTown town;
+    Tdm dm;
+    installationIni().write(u"VELT"_s, u"Ano"_s, u"2017"_s);
+    const TFrmPrincipalK4R7 window(dm);
+    QCOMPARE(window.findChild<QStatusBar *>()->findChild<QLabel *>()->text(), u"2016"_s);
 }
 
 void MainWindowTest::withoutItsDatabaseTheProgramEnds()
