@@ -6,6 +6,7 @@
 #include "support/scratch_database.h"
 
 #include <QTest>
+#include <QTimer>
 
 using namespace Qt::StringLiterals;
 
@@ -19,6 +20,8 @@ private slots:
     void correctsTheBalance();
     void annex07SumsUpWhatEarlierYearsLeft();
     void correctsEducation();
+    void storesOverWhatWasReadAlone_data();
+    void storesOverWhatWasReadAlone();
 };
 
 void LrfPreparedTest::correctsTheBalance_data()
@@ -144,6 +147,71 @@ void LrfPreparedTest::correctsEducation()
     QCOMPARE(realised(144), u"3811.25"_s);
     QCOMPARE(lines.amount(5, u"PREV_ATUAL"), 1100); // forecasts stay as published
     QCOMPARE(lines.amount(5, u"PERCENTUAL"), 91.23);
+}
+
+void LrfPreparedTest::storesOverWhatWasReadAlone_data()
+{
+    QTest::addColumn<double>("received"); // in the colleague's run
+    QTest::addColumn<QDate>("lastDay");
+    QTest::addColumn<bool>("isStillStoring");
+    QTest::addColumn<bool>("isRefused");
+    const QDate february(2016, 2, 29), april(2016, 4, 30);
+    QTest::newRow("the same") << 1000.1 << april << false << false;
+    QTest::newRow("the same, when we begin to store") << 1000.1 << april << true << false;
+    QTest::newRow("other amounts") << 1000.2 << april << false << true;
+    QTest::newRow("other amounts, when we begin to store") << 1000.2 << april << true << true;
+    QTest::newRow("the same amounts of another period") << 1000.1 << february << false << true;
+}
+
+// A colleague runs annex 1 after our file has read it.
+void LrfPreparedTest::storesOverWhatWasReadAlone()
+{
+    QFETCH(double, received);
+    QFETCH(QDate, lastDay);
+    QFETCH(bool, isStillStoring);
+    QFETCH(bool, isRefused);
+    const auto run = [](StoredDatasets &store, double amount, QDate until) {
+        const Table revenue =
+            storedTable(u"ORDEM ACUMULADA"_s, {{170, amount}, {180, 0}, {190, amount}, {1001, 0}});
+        const Table expense = storedTable(u"ORDEM DEMP_ACUM DLIQ_ACUM SALDOEMP SALDO RP_NAO_PROCESSADO"_s,
+                                          {{80, 1200.5, 900, 7, 8, 0}, {90, 0, 0, 0, 0, 0}, {1001}});
+        store.saveTogether({{u"RREO_ANEXO01_REC.XML"_s, &revenue}, {u"RREO_ANEXO01_DES.XML"_s, &expense}},
+                           {noteOf({u"RREO_ANEXO01_REC"_s, u"RREO_ANEXO01_DES"_s}, {.lastDay = until})});
+    };
+    ScratchDatabase database;
+    StoredDatasets store([&database]() -> Connection & { return database.connection(); });
+    const ResultOf wanted{.lastDay = {2016, 4, 30}};
+    run(store, 1000.1, wanted.lastDay);
+    ExportSource source(store, wanted);
+    source.require(u"RREO_ANEXO01_REC"_s);
+    source.require(u"RREO_ANEXO01_DES"_s);
+
+    Connection colleague(database.connection().address());
+    StoredDatasets theirs([&colleague]() -> Connection & { return colleague; });
+    Transaction work(colleague);
+    run(theirs, received, lastDay);
+    if (isStillStoring)
+        QTimer::singleShot(200, this, [&work] { work.commit(); });
+    else
+        work.commit();
+
+    LrfRun file{.source = source,
+                .layouts = {},
+                .MEXER = u"2016"_s,
+                .TipoENT = u"PRE"_s,
+                .TipoPER = u"BIM"_s,
+                .TipoREF = u"2"_s};
+    const auto surplusOfLiquidated = [&store] {
+        return store.LOAD_XML_DB(u"RREO_ANEXO01_DES.XML"_s)->amount(1, u"DLIQ_ACUM");
+    };
+    if (isRefused) {
+        QVERIFY_THROWS_EXCEPTION(Error, prepareResults(file, {.FazAnexoI = true}, store, wanted));
+        QCOMPARE(surplusOfLiquidated(), 0);
+        QCOMPARE(store.LOAD_XML_DB(u"RREO_ANEXO01_REC.XML"_s)->amount(0, u"ACUMULADA"), received);
+    } else {
+        prepareResults(file, {.FazAnexoI = true}, store, wanted);
+        QCOMPARE(surplusOfLiquidated(), 100.1);
+    }
 }
 
 QTEST_GUILESS_MAIN(LrfPreparedTest)

@@ -70,20 +70,6 @@ QString reportOn(const std::vector<AnnexOutcome> &outcomes, const std::vector<An
     return lines.join(u"\r\r"_s);
 }
 
-// The annexes are written from these, and stored so as they were sent.
-void storePrepared(LrfRun &run, StoredDatasets &store)
-{
-    const std::vector<std::pair<QString, Table>> prepared = preparedResults(run, DMMS());
-    std::vector<std::pair<QString, const Table *>> stored;
-    stored.reserve(prepared.size());
-    for (const auto &[name, table] : prepared) {
-        run.source.replace(name, table);
-        stored.emplace_back(name + ".XML"_L1, &table);
-    }
-    if (!stored.empty() && run.refused.isEmpty())
-        store.saveTogether(stored);
-}
-
 } // namespace
 
 void TFrmLRFTransparenciaMS::run(std::size_t place)
@@ -235,7 +221,7 @@ void TFrmLRFTransparenciaMS::generate()
                        .TipoPER = chosen.TipoPER,
                        .TipoREF = chosen.TipoREF,
                        .year = &year};
-            storePrepared(run, store);
+            prepareResults(run, DMMS(), store, wanted);
             path =
                 CriandoXML(run, DMMS(), folder, stnIni().read(u"LRFMS"_s, u"SCHEMA"_s) + "/xsds/lrf.xsd"_L1);
             errors = run.errors;

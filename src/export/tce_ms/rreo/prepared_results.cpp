@@ -3,6 +3,7 @@
 #include "annex/movements/movements.h"
 #include "export/tce_ms/lrf/lrf_values.h"
 #include "export/tce_ms/rreo/carried_over_summary.h"
+#include "platform/data/packet.h"
 
 using namespace Qt::StringLiterals;
 
@@ -19,8 +20,7 @@ void requireDetails(const BudgetBalance &stored)
     }
 }
 
-} // namespace
-
+// By the names under which they are stored.
 std::vector<std::pair<QString, Table>> preparedResults(LrfRun &run, const TDMMS &ready)
 {
     if (run.TipoPER != "BIM"_L1)
@@ -48,4 +48,31 @@ std::vector<std::pair<QString, Table>> preparedResults(LrfRun &run, const TDMMS 
         });
     }
     return results;
+}
+
+QByteArray contentsOf(const Table *table)
+{
+    return table ? toPacket(*table) : QByteArray();
+}
+
+} // namespace
+
+void prepareResults(LrfRun &run, const TDMMS &ready, StoredDatasets &store, const ResultOf &wanted)
+{
+    const std::vector<std::pair<QString, Table>> results = preparedResults(run, ready);
+    std::vector<std::pair<QString, StoredDatasets::Change>> changes;
+    for (const std::pair<QString, Table> &result : results) {
+        const QByteArray read = contentsOf(run.source.find(result.first));
+        const auto replaceWhatWasRead = [&store, &wanted, &result, read](const std::optional<Table> &stored) {
+            if (contentsOf(stored ? &*stored : nullptr) != read ||
+                !isFor(wanted, result.first, ResultNotes(store)))
+                throw Error(u"Um dos anexos foi calculado em outra estação enquanto o arquivo era gerado.\r"
+                            "Gere o arquivo novamente."_s);
+            return result.second;
+        };
+        changes.emplace_back(result.first + ".XML"_L1, replaceWhatWasRead);
+        run.source.replace(result.first, result.second);
+    }
+    if (!changes.empty() && run.refused.isEmpty())
+        store.saveTogether({}, changes);
 }

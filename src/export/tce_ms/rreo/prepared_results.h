@@ -15,5 +15,7 @@ BudgetBalance correctedBalance(const BudgetBalance &stored, bool closesYear);
 // Annex 8 with the FUNDEB's share of each transfer as it follows from the transfer, and what hangs on it.
 Table correctedEducation(const Table &lines);
 
-// What has to be stored under these names before the annexes of a bimester that are ready can be written.
-std::vector<std::pair<QString, Table>> preparedResults(LrfRun &run, const TDMMS &ready);
+// Makes what the annexes of a bimester that are ready are written from, and stores it, so that the summary
+// and later files agree with the court's. Where somebody has run one of these annexes since it was read for
+// `wanted`, that result stays, and an Error asks for a new start.
+void prepareResults(LrfRun &run, const TDMMS &ready, StoredDatasets &store, const ResultOf &wanted);
