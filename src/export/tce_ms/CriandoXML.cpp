@@ -35,14 +35,14 @@ constexpr AnnexBuilder rgf[] = {
     {&TDMMS::FazAnexoV, GeraAnexoRGF5},   {&TDMMS::FazAnexoVII, GeraAnexoRGF7},
 };
 
-QString nameOf(const QString &TipoPER)
+} // namespace
+
+QString lrfFileName(const QString &TipoPER)
 {
     if (TipoPER == "BIM"_L1)
         return u"LRF_TRANSPARENCIA_BIM.XML"_s;
     return TipoPER == "QUA"_L1 ? u"LRF_TRANSPARENCIA_QUAD.XML"_s : u"LRF_TRANSPARENCIA_SEMESTRAL.XML"_s;
 }
-
-} // namespace
 
 QString CriandoXML(LrfRun &run, const TDMMS &ready, const QString &CaminhoXML, const QString &schema)
 {
@@ -60,7 +60,7 @@ QString CriandoXML(LrfRun &run, const TDMMS &ready, const QString &CaminhoXML, c
         throw Error(u"Estes anexos não têm resultados do período e da entidade escolhidos:\r\r%1\r\r"
                     "Gere-os e volte a executar esta rotina."_s.arg(missing.join(u'\r')));
     }
-    const QString path = QDir(CaminhoXML).filePath(nameOf(run.TipoPER));
+    const QString path = QDir(CaminhoXML).filePath(lrfFileName(run.TipoPER));
     writeFile(path, lrfFile(annexes, schema));
     return path;
 }

@@ -7,7 +7,6 @@
 #include "platform/base/messages.h"
 #include "platform/base/whole_number.h"
 #include "platform/files/folders.h"
-#include "platform/files/paths.h"
 #include "platform/files/text_file.h"
 
 #include <QCoreApplication>
@@ -27,33 +26,16 @@ void warn(const QString &text)
     messages().ask({.text = text, .icon = Icon::Warning});
 }
 
-// The court's code of the entity that a written file is of; 0: there is no such file.
-int entityOf(const QString &path)
+QString entityWithCode(int code)
 {
-    static const QRegularExpression code(u"CodigoEntidade>(\\d+)<"_s);
-    QFile file(nativePath(path));
-    return file.open(QIODevice::ReadOnly)
-               ? code.match(QString::fromLatin1(file.readAll())).captured(1).toInt()
-               : 0;
+    return u"entidade %1"_s.arg(code);
 }
 
-// Each report leaves the same files for the town and its chamber. What another one has computed may be gone,
-// so that its files can't simply be made again.
-bool mayReplace(const QStringList &files, const QString &folder, int code)
+QString ownerOf(const QByteArray &file)
 {
-    for (const QString &file : files) {
-        const int other = entityOf(folder + file);
-        if (other == 0 || other == code)
-            continue;
-        return messages().ask({.text = u"A pasta já tem arquivos da entidade %1:\r%2\r\rDeseja substituí-los "
-                                       "pelos da entidade %3?"_s.arg(other)
-                                           .arg(folder)
-                                           .arg(code),
-                               .icon = Icon::Question,
-                               .buttons = {Answer::Yes, Answer::No},
-                               .preset = Answer::No}) == Answer::Yes;
-    }
-    return true;
+    static const QRegularExpression code(u"CodigoEntidade>(\\d+)<"_s);
+    const int found = code.match(QString::fromLatin1(file)).captured(1).toInt();
+    return found == 0 ? QString() : entityWithCode(found);
 }
 
 // What an earlier run left must not pass for this one's. Files of other reports and kinds of period, which
@@ -218,7 +200,7 @@ void TFrmSigapRO2015::write(const SigapPage &page, const std::vector<Wanted> &fi
     const RunPeriod period = page.period();
     const QString folder = QDir::cleanPath(EdtLocal->text().trimmed()) + u'/' + period.lastMonth() + u'/';
     const QStringList possible = possibleFiles(period);
-    if (!mayReplace(possible, folder, code))
+    if (!mayReplace(folder, possible, ownerOf, entityWithCode(code)))
         return;
 
     ExportSource source(m_dm.store, wanted(period));

@@ -15,8 +15,10 @@
 
 #include <QCheckBox>
 #include <QComboBox>
+#include <QDir>
 #include <QLineEdit>
 #include <QPushButton>
+#include <QRegularExpression>
 
 using namespace Qt::StringLiterals;
 
@@ -68,6 +70,19 @@ QString reportOn(const std::vector<AnnexOutcome> &outcomes, const std::vector<An
     if (!lines.isEmpty() && notBegun.isEmpty() && std::ranges::all_of(outcomes, &AnnexOutcome::completed))
         lines.prepend(u"Relatórios gerados. Antes da Geração do XML, verifique:"_s);
     return lines.join(u"\r\r"_s);
+}
+
+const QString town = u"prefeitura"_s;
+const QString chamber = u"câmara"_s;
+
+// The file doesn't name its entity, but annex II, the debt, is in each one of a town and in none of a
+// chamber.
+QString ownerOf(const QByteArray &file)
+{
+    static const QRegularExpression debt(u"<anexo>\\s*<numero>2</numero>"_s);
+    if (!file.contains("<anexo>"))
+        return {};
+    return debt.match(QString::fromLatin1(file)).hasMatch() ? town : chamber;
 }
 
 } // namespace
@@ -191,7 +206,10 @@ void TFrmLRFTransparenciaMS::BtnGerarClick()
         return;
     }
     GravaConfiguracaoLRFMS();
-    generate();
+    const LrfPeriod chosen = period();
+    if (mayReplace(QDir::cleanPath(EdtLocal->text()) + u'/', {lrfFileName(chosen.TipoPER)}, ownerOf,
+                   chosen.TipoENT == "CAM"_L1 ? chamber : town))
+        generate();
 }
 
 void TFrmLRFTransparenciaMS::generate()

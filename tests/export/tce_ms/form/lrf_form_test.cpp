@@ -23,6 +23,7 @@ private slots:
     void runsAndWritesThePeriod_data();
     void runsAndWritesThePeriod();
     void writesTheChambersOwnFile();
+    void keepsTheFileOfTheOtherPower();
     void tellsWhatTheSummaryLacks();
     void refusesASummaryOfTheBudgetBalance();
     void namesResultsOfAnotherPeriod();
@@ -180,6 +181,38 @@ void LrfFormTest::writesTheChambersOwnFile()
     const QString path = desk.folder.filePath(u"LRF_TRANSPARENCIA_QUAD.XML"_s);
     QCOMPARE(desk.boxes.texts().last(), u"XML %1 gerado com sucesso!!!"_s.arg(path));
     QCOMPARE(readFile(path).count("<anexo>"), 3);
+}
+
+// Both have the same name, and what the one computed is gone once the other has run.
+void LrfFormTest::keepsTheFileOfTheOtherPower()
+{
+    CourtDesk desk;
+    const QString path = desk.folder.filePath(u"LRF_TRANSPARENCIA_QUAD.XML"_s);
+    const auto generate = [&](const QString &entity, const std::deque<Answer> &answers) {
+        desk.dm.ENTIDADE_SELECIONADA = entity;
+        TFrmLRFTransparenciaMS form(desk.dm);
+        desk.writeInto(form);
+        desk.choose(form, u"ComboPER"_s, 1);
+        desk.choose(form, u"ComboREF"_s, 0);
+        desk.click(form, u"BtnImprimirTodos"_s);
+        desk.boxes.shown.clear();
+        desk.boxes.answerWith(answers);
+        desk.click(form, u"BtnGerar"_s);
+        return desk.boxes.texts();
+    };
+    const auto question = [&desk](const QString &theirs, const QString &own) {
+        return u"A pasta já tem arquivos da %1:\r%2/\r\rDeseja substituí-los pelos da %3?"_s.arg(
+            theirs, desk.folder.path(), own);
+    };
+    const QString done = u"XML %1 gerado com sucesso!!!"_s.arg(path);
+    const QString town, chamber = u"2"_s;
+    QCOMPARE(generate(town, {}), QStringList{done});
+    QCOMPARE(generate(town, {}), QStringList{done});
+    const QByteArray ofTown = readFile(path);
+    QCOMPARE(generate(chamber, {Answer::No}), QStringList{question(u"prefeitura"_s, u"câmara"_s)});
+    QCOMPARE(readFile(path), ofTown);
+    QCOMPARE(generate(chamber, {Answer::Yes}), (QStringList{question(u"prefeitura"_s, u"câmara"_s), done}));
+    QCOMPARE(generate(town, {Answer::No}), QStringList{question(u"câmara"_s, u"prefeitura"_s)});
 }
 
 // Annex XIV needs annex IX, which the court asks for in the last bimester alone.
