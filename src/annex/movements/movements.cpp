@@ -10,21 +10,26 @@ const QString commitment = u" INNER JOIN DESPES ON DESPES.PKEMP = M.PKEMP"_s;
 const QString lineOfCommitment = u" LEFT JOIN DESDIS ON DESDIS.FICHA = DESPES.FICHA"_s;
 const QHash<QString, QString> expenseTables{{u"DESPES"_s, u"DESPES"_s}, {u"DESDIS"_s, u"DESDIS"_s}};
 
+// The revenue that the code of an account names, if it is one of refunds or discounts. FUNDEB's part names
+// nothing: it has lines of its own.
+QString loweredByCode(const QString &account)
+{
+    return u"CASE WHEN %1.CODRE SIMILAR TO '9[^57]%' THEN %2 END"_s.arg(account,
+                                                                        namedRevenue(account + u".CODRE"_s));
+}
+
 Movements ofAccounts(const QString &table, const QString &amount, const QString &deducted)
 {
+    // What is held for others and then given back lowers no revenue, whatever its code.
+    const QString lowered = u"COALESCE(NULLIF(T.CODRE, ''), IIF(RECDIS.EXTRA = 'N', %1, NULL))"_s;
     return {.rows = table,
             .amount = amount,
             .date = u"DTLAN"_s,
             .keys = {u"FICHA"_s, deducted},
             .joins = u" INNER JOIN RECDIS ON RECDIS.FICHA = M.FICHA LEFT JOIN RECDIS T ON T.FICHA = M."_s +
                      deducted,
-            .tables = {{table, u"M"_s}, {u"RECDIS"_s, u"RECDIS"_s}, {u"R"_s, u"RECDIS"_s}, {u"T"_s, u"T"_s}}};
-}
-
-// FUNDEB's part names nothing: it has lines of its own.
-QString loweredByDiscount(const QString &code)
-{
-    return u"CASE WHEN %1 SIMILAR TO '9[^57]%' THEN %2 END"_s.arg(code, namedRevenue(code));
+            .tables = {{table, u"M"_s}, {u"RECDIS"_s, u"RECDIS"_s}, {u"R"_s, u"RECDIS"_s}, {u"T"_s, u"T"_s}},
+            .columns = {{u"T.CODRE"_s, lowered.arg(loweredByCode(u"RECDIS"_s))}}};
 }
 
 // What CALCULA_APAGAR gives as NPROCESSADO, without the payments, which don't change it. Most commitments are
@@ -99,8 +104,14 @@ Movements withFundLink(const Movements &movements)
 
 QString namedRevenue(const QString &code)
 {
+    // 9111.20.20 has the digits of 1112.02.0 behind its 9; 9112.02 has a 9 in place of the 1 of 1112.02.
+    const QString isWhole = u"SIMILAR TO '91(1(1|2.[1-9]|3.00.[1-9])|2([12].0[1-9]|3)|3[1-9]|[4-9])%'"_s;
+    QString whole = u"REPLACE(SUBSTRING(%1 FROM 2), '.', '')"_s.arg(code);
+    for (const int point : {5, 8, 11})
+        whole = u"OVERLAY(%1 PLACING '.' FROM %2 FOR 0)"_s.arg(whole).arg(point);
     return u"CASE WHEN %1 LIKE '9210.%' THEN SUBSTRING(%1 FROM 6 FOR 2) || SUBSTRING(%1 FROM 9)"
-           " WHEN %1 LIKE '92%' THEN '2420' ELSE '1' || SUBSTRING(%1 FROM 2) END"_s.arg(code);
+           " WHEN %1 %2 THEN TRIM(TRAILING '.' FROM %3)"
+           " WHEN %1 LIKE '92%' THEN '2420' ELSE '1' || SUBSTRING(%1 FROM 2) END"_s.arg(code, isWhole, whole);
 }
 
 Movements forecast(const QString &table)
@@ -108,14 +119,12 @@ Movements forecast(const QString &table)
     return {.rows = table,
             .amount = u"TOTOR"_s,
             .tables = {{u"RECDIS"_s, u"M"_s}, {u"R"_s, u"M"_s}, {u"T"_s, u"M"_s}},
-            .columns = {{u"T.CODRE"_s, loweredByDiscount(u"M.CODRE"_s)}}};
+            .columns = {{u"T.CODRE"_s, loweredByCode(u"M"_s)}, {u"T.FICHA"_s, u"CAST(NULL AS INTEGER)"_s}}};
 }
 
 Movements forecastChanges()
 {
-    Movements changes = ofAccounts(u"RECALP"_s, u"VALOR"_s, u"FICHA_DEDUZ"_s);
-    changes.columns = {{u"T.CODRE"_s, u"COALESCE(%1, T.CODRE)"_s.arg(loweredByDiscount(u"RECDIS.CODRE"_s))}};
-    return changes;
+    return ofAccounts(u"RECALP"_s, u"VALOR"_s, u"FICHA_DEDUZ"_s);
 }
 
 Movements receipts()

@@ -51,12 +51,13 @@ struct Movements
 // With VINCODIGO, the fund link of the revenue account or of the commitment.
 Movements withFundLink(const Movements &movements);
 
-// The code of the revenue that the code of a refund or discount names: 9112.02 and 9210.11.12.02 lower
-// 1112.02, what else begins with 92 lowers transfers of capital.
+// The code of the revenue that the code of a refund or discount names: 9112.02, 9111.20.20 and 9210.11.12.02
+// lower 1112.02, what else begins with 92 lowers transfers of capital.
 QString namedRevenue(const QString &code);
 
-// Revenue. RECDIS, or R for short, is the account, T the one that it deducts from, if any. What an expected
-// discount deducts from is told by its code, so that a forecast has T.CODRE alone.
+// Revenue. RECDIS, or R for short, is the account, T the one that it lowers, if any: the one to which the
+// entry is linked. Of a refund or discount without a link, and of every one that the budget law expects, the
+// code tells which revenue it lowers: T.CODRE alone is known then.
 Movements forecast(const QString &table = QStringLiteral("RECORC")); // of the budget law, or that of RECDIS
 Movements forecastChanges();                                         // and RECALP
 Movements receipts();                                                // and RECEIT

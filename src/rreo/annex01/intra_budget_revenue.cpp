@@ -10,9 +10,7 @@ constexpr ReportLine summary[] = {
      u"'739%'"},
     {133, 2, u"  Receita de Serviços", u"7500.00.00", u"CODRE LIKE '76%'"},
     {134, 2, u"  Outras Receitas Correntes", u"7600.00.00",
-     u"(CODRE LIKE '7%' OR CODRE LIKE '8%') AND CODRE NOT LIKE '731%' AND CODRE NOT LIKE '732%'"
-     u" AND CODRE NOT LIKE '733%' AND CODRE NOT LIKE '734%' AND CODRE NOT LIKE '739%'"
-     u" AND CODRE NOT LIKE '721%' AND CODRE NOT LIKE '722%' AND CODRE NOT LIKE '76%'"},
+     u"CODRE SIMILAR TO '(7|8)%' AND CODRE NOT SIMILAR TO '7(21|22|31|32|33|34|39|6)%'"},
     total(130, u"0131+0132+0133+0134+"),
 };
 

@@ -17,17 +17,23 @@ QString accounts(const QString &table)
                                                                                table);
 }
 
-Movements changesOfLines()
+// What an entry is known to deduct from says more than its account's code.
+Movements byLine(const Movements &entries, const QString &deducting)
 {
-    return forecastChanges().joining(accounts(u"RECDIS"_s) + u" NAMED"_s, u"NAMED.FICHA = M.FICHA"_s);
+    return entries.joining(
+        accounts(u"RECDIS"_s) + u" NAMED"_s,
+        u"NAMED.FICHA = IIF(RECDIS.CODRE SIMILAR TO '%1' AND T.CODRE > '', T.FICHA, M.FICHA)"_s.arg(
+            deducting));
 }
 
-// What a refund or discount is known to deduct from says more than its code.
+Movements changesOfLines()
+{
+    return byLine(forecastChanges(), u"9[^57]%"_s); // FUNDEB's part stays where it is expected
+}
+
 Movements receiptsOfLines()
 {
-    return receipts().joining(
-        accounts(u"RECDIS"_s) + u" NAMED"_s,
-        u"NAMED.FICHA = IIF(RECDIS.CODRE LIKE '9%' AND T.CODRE > '', T.FICHA, M.FICHA)"_s);
+    return byLine(receipts(), u"9%"_s);
 }
 
 QString entriesOf(const ReportLine &line)

@@ -53,7 +53,7 @@ Movements deductingReceipts()
     return receiptsByBankAccount(u"RECDIS.CODRE LIKE '9%'");
 }
 
-std::vector<Source> deductionSources(const RunPeriod &period)
+std::vector<Source> refundSources(const RunPeriod &period)
 {
     const LineSums::Share share{
         .column = u"PERIODO"_s, .condition = isGivenBack, .days = inPeriod(period), .factor = -1};
@@ -61,6 +61,18 @@ std::vector<Source> deductionSources(const RunPeriod &period)
     soFar.column = u"ACUMULADO"_s;
     soFar.days = toDate(period);
     return {{deductingReceipts(), share}, {deductingReceipts(), soFar}};
+}
+
+std::vector<Source> deductionSources(const RunPeriod &period)
+{
+    std::vector<Source> sources = refundSources(period);
+    for (const QString &column : {u"PREV_INICIAL"_s, u"PREV_ATUAL"_s})
+        sources.push_back(
+            {forecast(u"RECDIS"_s), {.column = column, .condition = isGivenBack, .factor = -1}});
+    sources.push_back(
+        {forecastChanges(),
+         {.column = u"PREV_ATUAL"_s, .condition = isGivenBack, .days = toDate(period), .factor = -1}});
+    return sources;
 }
 
 std::vector<Source> discountSources(const RunPeriod &period)
@@ -165,6 +177,8 @@ std::vector<Source> sourcesOf(const LineCondition &condition, const RunPeriod &p
         return revenueSources(period, knownFundLink);
     case Books::deductions:
         return deductionSources(period);
+    case Books::refunds:
+        return refundSources(period);
     case Books::discounts:
         return discountSources(period);
     case Books::fundebShare:
@@ -204,17 +218,24 @@ std::vector<Source> sourcesOf(const LineCondition &condition, const RunPeriod &p
     return {};
 }
 
+QString conditionOf(const LineCondition &condition, const QString &ofTaxes)
+{
+    const bool isOfFundeb = condition.books == Books::fundebRefunds;
+    if (isOfFundeb || condition.books == Books::deductions || condition.books == Books::refunds) {
+        // These are found by the revenue from which they take. Its account is known only where they are linked.
+        return u"T.CODRE SIMILAR TO '%1' AND (T.FICHA IS NULL OR T.TIPO = '%2')"_s.arg(
+            condition.condition, isOfFundeb ? u"FU" : u"ED");
+    }
+    return u'(' + condition.condition.toString().replace("OF_TAXES"_L1, u'(' + ofTaxes + u')') + u')';
+}
+
 LineSums::Share shareOf(const LineCondition &condition, LineSums::Share share, const QString &ofTaxes)
 {
     share.line = condition.line;
     // That of a FUNDEB share has been answered by the procedure.
     if (condition.books == Books::fundebShare)
         return share;
-    QString own = u'(' + condition.condition.toString() + u')';
-    own.replace("OF_TAXES"_L1, u'(' + ofTaxes + u')');
-    // These are found by the account from which they take.
-    if (condition.books == Books::deductions || condition.books == Books::fundebRefunds)
-        own.replace("RECDIS."_L1, "T."_L1);
+    const QString own = conditionOf(condition, ofTaxes);
     share.condition = share.condition.isEmpty() ? own : own + u" AND "_s + share.condition;
     return share;
 }

@@ -40,10 +40,11 @@ struct EducationLine
 enum class Books {
     revenue,       // forecast and receipts of revenue accounts
     linkedRevenue, // the same, of accounts with a known fund link
-    deductions,    // taken back from the accounts
-    discounts,     // what is expected to be taken back, on accounts of its own
-    fundebShare,   // of transfers, kept back for FUNDEB; the condition is the pattern of their codes
+    deductions,    // taken back from revenue; the condition is the pattern of its codes, as for both below
+    refunds,       // the same, of receipts alone
+    fundebShare,   // of transfers, kept back for FUNDEB; the condition is the pattern of the codes
     fundebRefunds, // taken back from what FUNDEB transferred
+    discounts,     // what is expected to be taken back, by the accounts that a court lists
     expense,       // appropriation, commitments, liquidations, what stays unprocessed
     commitments,   // whatever their fund link
     cancellations, // of commitments

@@ -67,8 +67,7 @@ constexpr LineCondition ownConditions[] = {
     {4, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)911.38%' AND RECDIS.TIPO = 'ED'"},
     {5, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)931.11%' AND RECDIS.TIPO = 'ED'"},
     {6, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)913.11%' AND RECDIS.TIPO = 'ED'"},
-    {7, Books::deductions,
-     u"RECDIS.CODRE SIMILAR TO '(1|7)(112.02|911.38|931.11|913.11)%' AND RECDIS.TIPO = 'ED'"},
+    {7, Books::refunds, u"(1|7)(112.02|911.38|931.11|913.11)%"},
     {7, Books::discounts,
      u"RECDIS.CODRE SIMILAR TO "
      u"'9(112.02|111.20.20|191.13.80|193.11.10|191.31.10|210.1(1.12.02|9.11.38|9.31.11|9.13.11))%'"},
@@ -76,8 +75,7 @@ constexpr LineCondition ownConditions[] = {
     {12, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)911.39%' AND RECDIS.TIPO = 'ED'"},
     {13, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)931.12%' AND RECDIS.TIPO = 'ED'"},
     {14, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)913.12%' AND RECDIS.TIPO = 'ED'"},
-    {15, Books::deductions,
-     u"RECDIS.CODRE SIMILAR TO '(1|7)(112.08|911.39|931.12|913.12)%' AND RECDIS.TIPO = 'ED'"},
+    {15, Books::refunds, u"(1|7)(112.08|911.39|931.12|913.12)%"},
     {15, Books::discounts,
      u"RECDIS.CODRE SIMILAR TO "
      u"'9(112.08|111.20.80|191.13.90|193.11.20|191.31.20|210.1(1.12.08|9.11.39|9.31.12|9.13.12))%'"},
@@ -85,8 +83,7 @@ constexpr LineCondition ownConditions[] = {
     {22, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)911.40%' AND RECDIS.TIPO = 'ED'"},
     {23, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)931.13%' AND RECDIS.TIPO = 'ED'"},
     {24, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)913.13%' AND RECDIS.TIPO = 'ED'"},
-    {25, Books::deductions,
-     u"RECDIS.CODRE SIMILAR TO '(1|7)(113.05|911.40|931.13|913.13)%' AND RECDIS.TIPO = 'ED'"},
+    {25, Books::refunds, u"(1|7)(113.05|911.40|931.13|913.13)%"},
     {25, Books::discounts,
      u"RECDIS.CODRE SIMILAR TO "
      u"'9(113.05|111.30.50|191.14.00|193.11.30|191.31.30|210.1(1.13.05|9.11.40|9.31.13|9.13.13))%'"},
@@ -94,8 +91,7 @@ constexpr LineCondition ownConditions[] = {
     {32, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)911.02%' AND RECDIS.TIPO = 'ED'"},
     {33, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)931.01%' AND RECDIS.TIPO = 'ED'"},
     {34, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)913.02%' AND RECDIS.TIPO = 'ED'"},
-    {35, Books::deductions,
-     u"RECDIS.CODRE SIMILAR TO '(1|7)(112.04|911.02|931.01|913.02)%' AND RECDIS.TIPO = 'ED'"},
+    {35, Books::refunds, u"(1|7)(112.04|911.02|931.01|913.02)%"},
     {35, Books::discounts,
      u"RECDIS.CODRE SIMILAR TO "
      u"'9(112.04|111.20.40|191.10.20|193.10.10|191.30.20|210.1(1.12.04|9.11.02|9.31.01|9.13.02))%'"},
@@ -103,8 +99,7 @@ constexpr LineCondition ownConditions[] = {
     {42, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)911.08%' AND RECDIS.TIPO = 'ED'"},
     {43, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)931.04%' AND RECDIS.TIPO = 'ED'"},
     {44, Books::revenue, u"RECDIS.CODRE SIMILAR TO '(1|7)913.08%' AND RECDIS.TIPO = 'ED'"},
-    {45, Books::deductions,
-     u"RECDIS.CODRE SIMILAR TO '(1|7)(112.01|911.08|931.04|913.08)%' AND RECDIS.TIPO = 'ED'"},
+    {45, Books::refunds, u"(1|7)(112.01|911.08|931.04|913.08)%"},
     {45, Books::discounts,
      u"RECDIS.CODRE SIMILAR TO "
      u"'9(112.01|111.20.10|191.10.80|193.10.40|191.30.80|210.1(1.12.01|9.11.08|9.31.04|9.13.08))%'"},

@@ -1,5 +1,6 @@
 #include "annex/movements/line_sums.h"
 #include "support/sample_town.h"
+#include "support/scratch_database.h"
 
 #include <QTest>
 
@@ -12,6 +13,8 @@ class LineSumsTest : public QObject
 private slots:
     void sumsWhatMeetsTheCondition();
     void putsSeveralSharesIntoOneLine();
+    void knowsWhatARefundLowers_data();
+    void knowsWhatARefundLowers();
     void findsTheSameStillOpenAsTheSuite();
 };
 
@@ -74,6 +77,61 @@ void LineSumsTest::putsSeveralSharesIntoOneLine()
     QCOMPARE(sums.amount(1, u"VALOR"_s), 352000.0); // 360000 for the year less 8000 of December
     QCOMPARE(sums.amount(2, u"VALOR"_s), 8000.0);
     QCOMPARE(sums.amount(3, u"VALOR"_s), 0.0);
+}
+
+void LineSumsTest::knowsWhatARefundLowers_data()
+{
+    QTest::addColumn<QString>("account");
+    QTest::addColumn<QString>("lowered"); // without a link
+    const auto add = [](const char *account, const QString &lowered) {
+        QTest::newRow(account) << QString::fromLatin1(account) << lowered;
+    };
+    add("9112.02.00.00", u"1112.02.00.00"_s);
+    add("9111.20.20", u"1112.02.0"_s);
+    add("9111.20.43.10", u"1112.04.31.0"_s);
+    add("9113.05.01", u"1113.05.01"_s);
+    add("9172.10.10.2", u"1721.01.02"_s);
+    add("9191.13.80", u"1911.38.0"_s);
+    add("9122.01.02", u"1220.10.2"_s);
+    add("9210.11.12.02", u"1112.02"_s);
+    add("9210.17.24", u"1724"_s);
+    add("9222.01.00", u"2420"_s);
+    add("9325.01", u"1325.01"_s);
+    add("9721.01.02", {}); // FUNDEB's part
+    add("1112.02", {});
+}
+
+// Receipts, forecasts and their changes agree: first by the link, then by the code.
+void LineSumsTest::knowsWhatARefundLowers()
+{
+    QFETCH(QString, account);
+    QFETCH(QString, lowered);
+    ScratchDatabase books;
+    Connection &year = books.connection();
+    for (const auto &[FICHA, code, extra] :
+         {std::tuple{1, account, u"N"_s}, {2, account, u"S"_s}, {3, u"1600"_s, u"N"_s}})
+        year.execute(
+            u"INSERT INTO RECDIS (FICHA, CODRE, TOTOR, EXTRA) VALUES (%1, '%2', %3, '%4')"_s.arg(FICHA)
+                .arg(code)
+                .arg(FICHA == 1 ? -0.45 : 0)
+                .arg(extra));
+    int entry = 0;
+    for (const char *entered : {"1, NULL, -0.45", "1, 3, -30.15", "2, NULL, -200"}) {
+        const QString values =
+            u"VALUES (%1, '2016-01-10', %2)"_s.arg(++entry).arg(QLatin1StringView(entered));
+        year.execute(u"INSERT INTO RECEIT (NLANC, DTLAN, FICHA, FICHADEDUZ, VAREC) "_s + values);
+        year.execute(u"INSERT INTO RECALP (NLANC, DTLAN, FICHA, FICHA_DEDUZ, VALOR) "_s + values);
+    }
+    const auto sumOf = [&](const Movements &movements, const QString &code) {
+        LineSums sums;
+        sums.read(year, movements, {{1, u"VALOR"_s, u"T.CODRE = '%1'"_s.arg(code)}});
+        return sums.amount(1, u"VALOR"_s);
+    };
+    QCOMPARE(sumOf(forecast(u"RECDIS"_s), lowered), lowered.isEmpty() ? 0 : -0.45);
+    for (const Movements &entries : {receipts(), forecastChanges()}) {
+        QCOMPARE(sumOf(entries, lowered), lowered.isEmpty() ? 0 : -0.45);
+        QCOMPARE(sumOf(entries, u"1600"_s), -30.15);
+    }
 }
 
 // The suite's procedure is the measure; its own sums are too slow for a report.

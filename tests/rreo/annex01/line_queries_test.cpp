@@ -42,6 +42,10 @@ QString lowered(const QString &CODRE)
         return u"1720"_s;
     if (CODRE.startsWith("9210."_L1))
         return CODRE.sliced(5).remove(2, 1);
+    static const QHash<QString, QString> whole{
+        {u"9111.20.20"_s, u"1112.02.0"_s}, {u"9172.10.10.2"_s, u"1721.01.02"_s}, {u"9191.38"_s, u"1913.8"_s}};
+    if (whole.contains(CODRE))
+        return whole.value(CODRE);
     return CODRE.startsWith("92"_L1) ? u"2420"_s : u'1' + CODRE.sliced(1);
 }
 
@@ -59,10 +63,11 @@ void LineQueriesTest::initTestCase()
 
 void LineQueriesTest::addRevenue()
 {
-    QStringList codes{u"1112.04"_s, u"1220.30"_s,       u"3000"_s,       u"9111.02"_s,    u"9112.02"_s,
-                      u"9191.38"_s, u"9210.11.12.02"_s, u"9210.17.24"_s, u"9210.17.61"_s, u"9210.16.00"_s,
-                      u"9210.25"_s, u"9222.01"_s,       u"9242.01"_s,    u"9325.01"_s,    u"9510"_s,
-                      u"9721.01"_s, u"9761.02"_s,       u"9930"_s};
+    QStringList codes{u"1112.04"_s, u"1220.30"_s,       u"3000"_s,       u"9111.20.20"_s,   u"9112.02"_s,
+                      u"9191.38"_s, u"9210.11.12.02"_s, u"9210.17.24"_s, u"9210.17.61"_s,   u"9210.16.00"_s,
+                      u"9210.25"_s, u"9222.01"_s,       u"9242.01"_s,    u"9325.01"_s,      u"9510"_s,
+                      u"9721.01"_s, u"9761.02"_s,       u"9930"_s,       u"9172.10.10.2"_s, u"7"_s,
+                      u"8"_s};
     static const QRegularExpression tested(u"'([0-9.]+)%?'"_s);
     for (const Layout layout : {Layout::Summary, Layout::Detailed}) {
         for (const ReportLine &line : revenueLines(u"GO"_s, layout)) {
@@ -180,8 +185,13 @@ void LineQueriesTest::revenueIsWhatEachLineAsksFor()
                                columns.section(u' ', 2, 2), sqlDate(end)));
     };
     const Table changes = entries(u"VALOR RECALP FICHA_DEDUZ"_s);
-    for (const int row : changes.rows())
-        expected[lowered(changes.text(row, u"CODRE"))][u"PREV_ATUAL"_s] += changes.amount(row, u"AMOUNT");
+    for (const int row : changes.rows()) {
+        const QString own = changes.text(row, u"CODRE");
+        const QString deducted = changes.text(row, u"DEDUCTED");
+        const bool isForFundeb = lowered(own) == "1720"_L1; // its forecast stands there, linked or not
+        expected[lowered(own.startsWith(u'9') && !isForFundeb && !deducted.isEmpty() ? deducted : own)]
+                [u"PREV_ATUAL"_s] += changes.amount(row, u"AMOUNT");
+    }
     const Table received = entries(u"VAREC RECEIT FICHADEDUZ"_s);
     for (const int row : received.rows()) {
         const QString own = received.text(row, u"CODRE");

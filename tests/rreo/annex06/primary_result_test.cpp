@@ -201,7 +201,7 @@ void PrimaryResultTest::bahiaHasCodesOfItsOwn()
         return texts.join(u' ');
     };
     QCOMPARE(collected(u"BA"_s), u"1 2 4 8 16 32"_s);
-    QCOMPARE(collected(u"GO"_s), u"0 0 0 48 0 0"_s);
+    QCOMPARE(collected(u"GO"_s), u"1 0 4 48 0 0"_s); // elsewhere they lower what they name
 
     addAccount(year, 6, u"1761.00.00"_s);
     addReceipt(year, 2, u"6"_s, -100); // given back once

@@ -34,16 +34,17 @@ private:
 namespace {
 
 const QStringList revenueCodes{
-    u"1112.01"_s,    u"1112.02"_s,    u"1112.04.31"_s, u"1112.04.34"_s, u"1112.04.99"_s,    u"1112.08"_s,
-    u"1113.05"_s,    u"1325.01.05"_s, u"1325.09"_s,    u"1721.01.02"_s, u"1721.01.02.07"_s, u"1721.01.03"_s,
-    u"1721.01.04"_s, u"1721.01.05"_s, u"1721.01.32"_s, u"1721.35.01"_s, u"1721.35.02"_s,    u"1721.35.03"_s,
-    u"1721.35.04"_s, u"1721.35.99"_s, u"1721.36.00"_s, u"1722.01.01"_s, u"1722.01.02"_s,    u"1722.01.04"_s,
-    u"1722.22.20"_s, u"1724.01"_s,    u"1724.02"_s,    u"1761.02.00"_s, u"1764.00.00"_s,    u"1911.02.03"_s,
-    u"1911.08"_s,    u"1911.38"_s,    u"1911.39"_s,    u"1911.40"_s,    u"1913.02.03"_s,    u"1913.08"_s,
-    u"1913.11"_s,    u"1913.12"_s,    u"1913.13"_s,    u"1922"_s,       u"1931.01.03"_s,    u"1931.04"_s,
-    u"1931.11"_s,    u"1931.12"_s,    u"1931.13"_s,    u"2114.01.00"_s, u"2123.01.00"_s,    u"2421.02"_s,
-    u"2471.02.00"_s, u"7112.02"_s,    u"7721.01.02"_s, u"8474.00.00"_s, u"9111.20.20"_s,    u"9172.10.10.2"_s,
-    u"9210"_s,       u"9521"_s,       u"9721.01.02"_s, u"9721.36.00"_s, u"9722.01.01"_s,    u"9911"_s};
+    u"1112.01"_s,      u"1112.02"_s,    u"1112.04.31"_s, u"1112.04.34"_s, u"1112.04.99"_s,    u"1112.08"_s,
+    u"1113.05"_s,      u"1325.01.05"_s, u"1325.09"_s,    u"1721.01.02"_s, u"1721.01.02.07"_s, u"1721.01.03"_s,
+    u"1721.01.04"_s,   u"1721.01.05"_s, u"1721.01.32"_s, u"1721.35.01"_s, u"1721.35.02"_s,    u"1721.35.03"_s,
+    u"1721.35.04"_s,   u"1721.35.99"_s, u"1721.36.00"_s, u"1722.01.01"_s, u"1722.01.02"_s,    u"1722.01.04"_s,
+    u"1722.22.20"_s,   u"1724.01"_s,    u"1724.02"_s,    u"1761.02.00"_s, u"1764.00.00"_s,    u"1911.02.03"_s,
+    u"1911.08"_s,      u"1911.38"_s,    u"1911.39"_s,    u"1911.40"_s,    u"1913.02.03"_s,    u"1913.08"_s,
+    u"1913.11"_s,      u"1913.12"_s,    u"1913.13"_s,    u"1922"_s,       u"1931.01.03"_s,    u"1931.04"_s,
+    u"1931.11"_s,      u"1931.12"_s,    u"1931.13"_s,    u"2114.01.00"_s, u"2123.01.00"_s,    u"2421.02"_s,
+    u"2471.02.00"_s,   u"7112.02"_s,    u"7721.01.02"_s, u"8474.00.00"_s, u"9111.20.20"_s,    u"9112.08"_s,
+    u"9172.10.10.2"_s, u"9210"_s,       u"9521"_s,       u"9721.01.02"_s, u"9721.36.00"_s,    u"9722.01.01"_s,
+    u"9911"_s};
 
 // What a line's column sums, without any of the program's shortcuts.
 struct Asked
@@ -95,20 +96,32 @@ std::vector<Asked> asked(const LineCondition &condition, const RunPeriod &period
                 {u"PERIODO"_s, u"A.MES"_s, from},
                 {u"ACUMULADO"_s, u"A.ATUAL"_s, from}};
     };
-    const QString taken = u"RECEIT R INNER JOIN RECDIS ON RECDIS.FICHA = R.FICHADEDUZ INNER JOIN RECDIS D ON "
-                          "D.FICHA = R.FICHA WHERE "_s;
-    const QString deduction =
-        taken + u"D.CODRE LIKE '9%' AND NOT D.CODRE LIKE '95%' AND NOT D.CODRE LIKE '97%' AND NOT D.CODRE "
-                "LIKE '99%' AND R.DTLAN"_s;
+    // D is what takes from T. Where no T is known, the code of D names it.
+    const QString isGivenBack = u"D.CODRE LIKE '9%' AND D.CODRE NOT SIMILAR TO '9(5|7|9)%' AND "_s;
+    const QString taken = u"%1 R INNER JOIN RECDIS D ON D.FICHA = R.FICHA LEFT JOIN RECDIS T ON T.FICHA = "
+                          "R.%2 WHERE "_s;
+    const QString deduction = taken.arg(u"RECEIT"_s, u"FICHADEDUZ"_s) + isGivenBack + u"R.DTLAN"_s;
+    const std::vector<Asked> refunds{{u"PERIODO"_s, u"-R.VAREC"_s, deduction + between},
+                                     {u"ACUMULADO"_s, u"-R.VAREC"_s, deduction + until}};
     switch (condition.books) {
     case Books::revenue:
         return revenue(accounts + u" WHERE 1 = 1"_s);
     case Books::linkedRevenue:
         return revenue(accounts + u" INNER JOIN VINCODIGO ON VINCODIGO.VINGRUPO = RECDIS.VINGRUPO AND "
                                   "VINCODIGO.VINCODIGO = RECDIS.VINCODIGO WHERE 1 = 1"_s);
-    case Books::deductions:
-        return {{u"PERIODO"_s, u"-R.VAREC"_s, deduction + between},
-                {u"ACUMULADO"_s, u"-R.VAREC"_s, deduction + until}};
+    case Books::refunds:
+        return refunds;
+    case Books::deductions: {
+        const QString expected =
+            u"(SELECT FICHA, CODRE, TOTOR, 'N' EXTRA FROM RECDIS) D LEFT JOIN RECDIS T ON 1 = 0 WHERE "_s +
+            isGivenBack + u"1 = 1"_s;
+        const QString changed = taken.arg(u"RECALP"_s, u"FICHA_DEDUZ"_s) + isGivenBack + u"R.DTLAN"_s + until;
+        std::vector<Asked> all = refunds;
+        all.push_back({u"PREV_INICIAL"_s, u"-D.TOTOR"_s, expected});
+        all.push_back({u"PREV_ATUAL"_s, u"-D.TOTOR"_s, expected});
+        all.push_back({u"PREV_ATUAL"_s, u"-R.VALOR"_s, changed});
+        return all;
+    }
     case Books::discounts:
         return {{u"PREV_INICIAL"_s, u"-A.ORCADA_INICIAL"_s, accounts + u" WHERE 1 = 1"_s},
                 {u"PREV_ATUAL"_s, u"-A.ORCADA_ATUAL"_s, accounts + u" WHERE 1 = 1"_s}};
@@ -121,9 +134,9 @@ std::vector<Asked> asked(const LineCondition &condition, const RunPeriod &period
                 {u"PERCENTUAL"_s, u"ABS(PERC)"_s, share}};
     }
     case Books::fundebRefunds:
-        return {
-            {u"ACUMULADO"_s, u"R.VAREC"_s,
-             taken + u"D.CODRE LIKE '92%' AND R.DTREC BETWEEN '01.01.2016' AND "_s + sqlDate(period.last)}};
+        return {{u"ACUMULADO"_s, u"R.VAREC"_s,
+                 taken.arg(u"RECEIT"_s, u"FICHADEDUZ"_s) +
+                     u"D.CODRE LIKE '92%' AND R.DTREC BETWEEN '01.01.2016' AND "_s + sqlDate(period.last)}};
     case Books::expense:
         return askedOfExpense(period);
     case Books::commitments:
@@ -220,8 +233,15 @@ void EducationBooksTest::addRevenue()
         "'9%' AND MOD(R.FICHA + T.FICHA, 3) = 0"_s;
     books.execute(u"INSERT INTO RECEIT (NLANC, FICHA, FICHADEDUZ, VAREC, DTLAN, DTREC, CONTA) "_s +
                   entries.arg(u"ROW_NUMBER() OVER (ORDER BY R.FICHA, T.FICHA)"_s));
+    books.execute(
+        u"INSERT INTO RECEIT (NLANC, FICHA, VAREC, DTLAN, DTREC, CONTA) SELECT 1000000 + FICHA, FICHA, "
+        "FICHA * 0.17, '2016-02-03', '2016-02-04', 1 FROM RECDIS WHERE CODRE LIKE '9%'"_s);
     books.execute(u"INSERT INTO RECALP (NLANC, FICHA, VALOR, DTLAN) SELECT FICHA, FICHA, 3.03, "
                   "DATEADD(FICHA DAY TO DATE '2016-01-01') FROM RECDIS"_s);
+    books.execute(u"INSERT INTO RECALP (NLANC, FICHA, FICHA_DEDUZ, VALOR, DTLAN) SELECT 1000000 + T.FICHA * "
+                  u"1000 + D.FICHA, "
+                  "D.FICHA, T.FICHA, -2.02, '2016-02-01' FROM RECDIS D INNER JOIN RECDIS T ON T.CODRE = "
+                  "'1113.05' WHERE D.CODRE = '9111.20.20'"_s);
 }
 
 void EducationBooksTest::addExpense()
@@ -336,12 +356,19 @@ bool EducationBooksTest::isAskedBefore(const std::vector<LineCondition> &conditi
 std::map<QString, double> EducationBooksTest::askedFor(const LineCondition &condition,
                                                        const RunPeriod &period, const EducationLayout &layout)
 {
-    QString chosen = condition.books == Books::fundebShare ? u"1 = 1"_s : condition.condition.toString();
+    QString chosen = condition.condition.toString();
+    if (condition.books == Books::fundebShare)
+        chosen = u"1 = 1"_s;
+    else if (condition.books == Books::deductions || condition.books == Books::refunds ||
+             condition.books == Books::fundebRefunds)
+        chosen = u"(T.CODRE SIMILAR TO '%1' AND T.TIPO = '%2') OR (T.FICHA IS NULL AND D.EXTRA = 'N' AND "
+                 "DECODE(D.CODRE, '9111.20.20', '1112.02.0', '9112.08', '1112.08') SIMILAR TO '%1')"_s.arg(
+                     chosen, condition.books == Books::fundebRefunds ? u"FU"_s : u"ED"_s);
     chosen.replace(u"OF_TAXES"_s, u'(' + layout.ofTaxes + u')');
     std::map<QString, double> amounts;
     for (const auto &[column, amount, from] : asked(condition, period)) {
         const QString query = u"SELECT SUM(%1) FROM %2 AND (%3)"_s.arg(amount, from, chosen);
-        amounts[column] = m_books.connection().value(query, layout.parameters).toDouble();
+        amounts[column] += m_books.connection().value(query, layout.parameters).toDouble();
     }
     return amounts;
 }

@@ -166,7 +166,7 @@ QString isForFundeb()
     return conditions.join(u" OR "_s);
 }
 
-constexpr qsizetype wholeRevenueCode = 13; // "1112.02.00.00"
+const QString wholeRevenueCode = u"0000.00.00.00"_s;
 
 void addDeductions(Collection &amounts, Connection &connection, int exercise)
 {
@@ -184,8 +184,7 @@ void addDeductions(Collection &amounts, Connection &connection, int exercise)
     const Relations relations = readRelations(connection, u"CODRE"_s, u"RECTAB"_s);
     for (const int row : deductions.rows()) {
         QString code = deductions.text(row, u"CODRE");
-        while (code.size() < wholeRevenueCode) // 9210.11.12.02 names "1112.02"
-            code += ".00"_L1;
+        code += wholeRevenueCode.mid(code.size()); // 9210.11.12.02 names "1112.02"
         const double amount = 0 - deductions.amount(row, u"VALOR");
         const bool fundeb = deductions.integer(row, u"FUNDEB") == 1;
         amounts.add(AccountsPart::Revenue, dca::Revenue, nearestRelation(code, relations),
