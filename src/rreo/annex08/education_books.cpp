@@ -1,6 +1,7 @@
 #include "rreo/annex08/education_books.h"
 
 #include "annex/movements/line_readings.h"
+#include "annex/movements/linked_expense.h"
 
 using namespace Qt::StringLiterals;
 
@@ -101,36 +102,12 @@ Movements stillOpen(const RunPeriod &period, QDate day)
     return withFundLink(stillToPayOn(education, day, period.last));
 }
 
-// What conditions ask of these commitments. A cancellation that nobody linked has the fund link of what it
-// cancels, or it would lower what taxes paid, whoever paid for the commitment. Only such a one looks for it.
-QString linked(const QString &commitments)
-{
-    const QString link =
-        u"COALESCE(NULLIF(D.%1, ''), (SELECT C.%1 FROM DESPES C WHERE C.PKEMP = D.PKEMPA)) %1"_s;
-    return u"(SELECT D.PKEMP, D.FICHA, D.DATAE, D.VADEM, D.TIPO, %1, %2 FROM %3 D)"_s.arg(
-        link.arg(u"VINGRUPO"_s), link.arg(u"VINCODIGO"_s), commitments);
-}
-
-Movements linkedCommitments()
-{
-    Movements linkedOnes = withFundLink(commitments());
-    linkedOnes.rows = linked(linkedOnes.rows);
-    return linkedOnes;
-}
-
-Movements linkedLiquidations()
-{
-    Movements linkedOnes = withFundLink(liquidations());
-    linkedOnes.joins.replace(" JOIN DESPES "_L1, u" JOIN %1 DESPES "_s.arg(linked(u"DESPES"_s)));
-    return linkedOnes;
-}
-
 std::vector<Source> expenseSources(const RunPeriod &period)
 {
     const Movements budget = withFundLink(appropriations());
     const QString ofThisYear = u"COALESCE(DESDIS.BALCO, '') NOT LIKE '3211%'"_s; // nothing carried over
-    const Movements committed = linkedCommitments();
-    const Movements liquidated = linkedLiquidations();
+    const Movements committed = withFundLink(linkedCommitments());
+    const Movements liquidated = withFundLink(linkedLiquidations());
     std::vector<Source> sources{
         {budget, {.column = u"PREV_INICIAL"_s, .condition = ofThisYear}},
         {budget, {.column = u"PREV_ATUAL"_s, .condition = ofThisYear}},
@@ -190,7 +167,7 @@ std::vector<Source> sourcesOf(const LineCondition &condition, const RunPeriod &p
     case Books::commitments:
         return {{commitments(), toDateShare}};
     case Books::cancellations:
-        return {{linkedCommitments(),
+        return {{withFundLink(linkedCommitments()),
                  {.column = u"ACUMULADO"_s,
                   .days = toDate(period),
                   .factor = -1,

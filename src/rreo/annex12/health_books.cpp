@@ -1,6 +1,7 @@
 #include "rreo/annex12/health_books.h"
 
 #include "annex/movements/line_readings.h"
+#include "annex/movements/linked_expense.h"
 
 using namespace Qt::StringLiterals;
 
@@ -11,8 +12,7 @@ struct ExpenseLine
 {
     int number;
     QString condition;
-    bool showsChanges = false;     // of its appropriation, in a column of their own
-    bool showsUnprocessed = false; // what the end of the year leaves to be liquidated
+    bool showsChanges = false; // of its appropriation, in a column of their own
 };
 
 class HealthReader
@@ -35,17 +35,14 @@ public:
     {
         const auto leftOut = m_leftOut.find(line.number);
         const QString condition = leftOut == m_leftOut.end() ? line.condition.toString() : leftOut->second;
-        const bool isBySus = line.number == health::paidBySus;
-        const bool isShort = line.number == health::paidByCredit || line.number == health::otherActions;
+        const bool isByOtherMoney = line.number == health::paidBySus || line.number == health::paidByCredit ||
+                                    line.number == health::otherActions;
         if (condition.isEmpty())
             return;
         if (health::isRevenue(line.number))
             readRevenue(line.number, condition);
         else
-            readExpense({.number = line.number,
-                         .condition = condition,
-                         .showsChanges = !isShort && !isBySus,
-                         .showsUnprocessed = !isShort});
+            readExpense({.number = line.number, .condition = condition, .showsChanges = !isByOtherMoney});
     }
 
     void readSubfunction(const Subfunction &subfunction)
@@ -53,8 +50,7 @@ public:
         const QString name = u"SUBFUNCAO%1"_s.arg(subfunction.line);
         m_parameters.push_back({name, subfunction.code});
         readExpense({.number = subfunction.line,
-                     .condition = u"DESDIS.FUNCAO = '10' AND DESDIS.SUBFUNCAO = :"_s + name,
-                     .showsUnprocessed = true});
+                     .condition = u"DESDIS.FUNCAO = '10' AND DESDIS.SUBFUNCAO = :"_s + name});
     }
 
     HealthSums sums(Connection &connection, Progress &progress)
@@ -112,9 +108,10 @@ private:
         add(credits(), shown(u"PREV_ATUAL"_s, toDate));
         if (line.showsChanges)
             add(credits(), shown(u"ALTERACAO"_s, toDate));
-        add(commitments(), shown(u"PERIODO"_s, toDate));
-        add(m_input.committedAsLiquidated ? commitments() : liquidations(), shown(u"ACUMULADA"_s, toDate));
-        if (line.showsUnprocessed && m_days.last.month() == 12) {
+        add(linkedCommitments(), shown(u"PERIODO"_s, toDate));
+        add(m_input.committedAsLiquidated ? linkedCommitments() : linkedLiquidations(),
+            shown(u"ACUMULADA"_s, toDate));
+        if (m_days.last.month() == 12) {
             LineSums::Share unprocessed = shown(u"NPROCESSADO"_s);
             unprocessed.condition += " AND COMMITTED = 1"_L1;
             add(stillToPay({m_days.last.year(), 12, 31}, u"NPROCESSADO"_s)

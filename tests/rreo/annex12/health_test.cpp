@@ -26,6 +26,8 @@ private slots:
     void aPeriodCountsTheYearsExpense();
     void whatIsLetOffATaxLowersItsForecast();
     void whatIsStillOpenNeedsNoFundLink();
+    void aCancellationHasTheLinkOfWhatItCancels();
+    void whatOtherMoneyLeavesOpenStandsOnItsLine();
     void aYearOfZeroIsNone();
     void thousandsLeaveShares();
 };
@@ -151,7 +153,7 @@ void HealthTest::otherActionsNeedAList()
     input.funding.otherLinks = {{u"114"_s, {}}};
     const Table listed = linesOf(town, runOf(6), input);
     QCOMPARE(shown(listed, 140, u"PERIODO"), u"812000.00"_s);
-    QCOMPARE(shown(listed, 140, u"NPROCESSADO"), u"0.00"_s);
+    QCOMPARE(shown(listed, 140, u"NPROCESSADO"), u"27000.00"_s);
     QCOMPARE(shown(listed, 160, u"PERIODO"), u"812000.00"_s);
     input.funding = {.listsOthers = false};
     QCOMPARE(shown(linesOf(town, runOf(6), input), 140), u"no line"_s);
@@ -271,6 +273,49 @@ void HealthTest::whatIsStillOpenNeedsNoFundLink()
     QCOMPARE(shown(lines, 170, u"PERIODO"), u"2113000.40"_s);
     QCOMPARE(shown(lines, 170), u"2108600.15"_s);
     QCOMPARE(shown(lines, 170, u"NPROCESSADO"), u"4400.25"_s);
+}
+
+// SUS paid for 100,000.10, of which 30,000.03 were liquidated, and all of it was cancelled. Beside it the
+// town spent 812,000 of SUS and 2,112,000 of its own.
+void HealthTest::aCancellationHasTheLinkOfWhatItCancels()
+{
+    SampleTown town;
+    for (const QString &commitment : {u"901, 0, 100000.10, '114', '000'"_s,
+                                      u"902, 901, -99000.10, NULL, NULL"_s, u"903, 901, -1000, '', ''"_s})
+        town.workingYear().execute(
+            u"INSERT INTO DESPES (PKEMP, PKEMPA, VADEM, VINGRUPO, VINCODIGO, FICHA, DATAE, TPEM)"
+            " VALUES (%1, 17, '2016-03-01', 'OR')"_s.arg(commitment));
+    for (const QString &liquidation : {u"90001, 901, 30000.03"_s, u"90002, 902, -30000.03"_s})
+        town.workingYear().execute(
+            u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, VADEM, DATAE) VALUES (%1, '2016-03-02')"_s.arg(
+                liquidation));
+    for (const HealthEdition edition : {HealthEdition::Treasury, HealthEdition::Piaui}) {
+        HealthInput input = paidBySus();
+        input.edition = edition;
+        const Table lines = linesOf(town, runOf(6), input);
+        QCOMPARE(shown(lines, 133, u"PERIODO"), u"812000.00"_s);
+        QCOMPARE(shown(lines, 133), u"785000.00"_s);
+        QCOMPARE(shown(lines, 170, u"PERIODO"), u"2112000.00"_s);
+        QCOMPARE(shown(lines, 180), u"27.17"_s);
+    }
+}
+
+// A loan's instalment of 500.25 and the 27,000 that other money left open; the town's own expense left 4,000.
+void HealthTest::whatOtherMoneyLeavesOpenStandsOnItsLine()
+{
+    SampleTown town;
+    Connection &books = town.workingYear();
+    books.execute(u"INSERT INTO DESDIS (FICHA, CFPRO, FUNCAO, SUBFUNCAO, CATEC, MODALIDADE, EXTRA)"
+                  " VALUES (901, '10.301.0005', '10', '301', '4.6.90.71', '90', 'N')"_s);
+    books.execute(
+        u"INSERT INTO DESPES (PKEMP, FICHA, DATAE, VADEM) VALUES (901, 901, '2016-11-03', 500.25)"_s);
+    HealthInput input;
+    input.funding.otherLinks = {{u"114"_s, {}}};
+    const Table lines = linesOf(town, runOf(6), input);
+    QCOMPARE(shown(lines, 134, u"NPROCESSADO"), u"500.25"_s);
+    QCOMPARE(shown(lines, 170, u"NPROCESSADO"), u"4000.00"_s);
+    QCOMPARE(shown(lines, 140, u"PERC"), u"27.13"_s); // 785,000 of 2,893,000 liquidated
+    QCOMPARE(shown(linesOf(town, runOf(5), input), 140, u"NPROCESSADO"), u"0.00"_s);
 }
 
 // Neither the medicine for 30,000 nor what took 4,000 of it back tells the year, nor do 100.15 of 2014.
