@@ -44,8 +44,9 @@ int countedChamber(Power power, const ChosenEntity &chosen)
 PersonnelScope scopeIn(Connection &otherYear, const PersonnelScope &scope)
 {
     PersonnelScope other = scope;
-    if (scope.chamber != 0) {
-        const QVariant chamber = otherYear.value(u"SELECT EMPRESA FROM TABEMPRESA WHERE TIPO = 2"_s);
+    if (scope.chamber != 0 && !isChamber(otherYear, QString::number(scope.chamber))) {
+        const QVariant chamber =
+            otherYear.value(u"SELECT FIRST 1 EMPRESA FROM TABEMPRESA WHERE TIPO = 2 ORDER BY EMPRESA"_s);
         if (!chamber.isNull())
             other.chamber = chamber.toInt();
     }

@@ -16,7 +16,8 @@ Power powerOf(Connection &connection, const ChosenEntity &chosen);
 
 // The entity whose expense alone counts; 0: all that the books hold.
 int countedChamber(Power power, const ChosenEntity &chosen);
-// The same entities in the books of another year.
+// The same entities in the books of another year. A chamber that is none there under its code had another
+// one: that of the first chamber.
 PersonnelScope scopeIn(Connection &otherYear, const PersonnelScope &scope);
 
 // What is wrong with the entities of the books, so that their expense may stand in the wrong report.

@@ -25,6 +25,8 @@ private slots:
     void anInstituteTypesTheRevenueOfTheTown();
     void typedMonthsStayWithTheirEntity_data();
     void typedMonthsStayWithTheirEntity();
+    void aChamberHasItsOwnExpenseOfLastYear_data();
+    void aChamberHasItsOwnExpenseOfLastYear();
 };
 
 namespace {
@@ -35,6 +37,17 @@ void typeRevenue(Tdm &dm, double BIM2)
     Table totals(rclTotalsFields());
     totals.append({{u"ANO", 2016}, {u"BIM2", BIM2}});
     dm.store.SAVE_XML_DB(totals, rclTotals);
+}
+
+// What active personnel cost in December of 2015, by the report of a quadrimester and by that of a month.
+std::pair<double, double> lastDecember(PersonnelDesk &desk, const TFrmRGF01 &form)
+{
+    desk.print(form, u"1"_s);
+    Table lines = desk.stored(u"RGF_ANEXO01_PRINT"_s);
+    const double ofQuadrimester = lines.amount(lineRow(lines, 2), u"VALOR12");
+    desk.chooseKind(form, 0);
+    desk.print(form, u"4"_s);
+    return {ofQuadrimester, desk.stored(u"RGF_ANEXO01_MENSAL"_s).amount(1, u"valor09")};
 }
 
 } // namespace
@@ -281,12 +294,47 @@ void Rgf01EntitiesTest::typedMonthsStayWithTheirEntity()
     form.show();
     auto *entities = form.findChild<QComboBox *>(u"cmbEntidade"_s);
     entities->setCurrentIndex(std::max(0, entities->findData(inList)));
-    desk.print(form, u"1"_s);
-    Table lines = desk.stored(u"RGF_ANEXO01_PRINT"_s);
-    QTEST(lines.amount(lineRow(lines, 2), u"VALOR12"), "december");
-    desk.chooseKind(form, 0);
-    desk.print(form, u"4"_s);
-    QTEST(desk.stored(u"RGF_ANEXO01_MENSAL"_s).amount(1, u"valor09"), "december");
+    const auto [ofQuadrimester, ofMonth] = lastDecember(desk, form);
+    QTEST(ofQuadrimester, "december");
+    QTEST(ofMonth, "december");
+}
+
+void Rgf01EntitiesTest::aChamberHasItsOwnExpenseOfLastYear_data()
+{
+    QTest::addColumn<QString>("entity");
+    QTest::addColumn<int>("codeThen");
+    QTest::addColumn<double>("december"); // of active personnel
+    QTest::newRow("chamber") << u"2"_s << 2 << 30000.0;
+    QTest::newRow("its fund") << u"5"_s << 2 << 780.45;
+    QTest::newRow("chamber that had another code") << u"2"_s << 4 << 30000.0;
+}
+
+// The chamber has a special fund, which is one of the legislative, too.
+void Rgf01EntitiesTest::aChamberHasItsOwnExpenseOfLastYear()
+{
+    QFETCH(const QString, entity);
+    QFETCH(const int, codeThen);
+    PersonnelDesk desk;
+    Connection &before = desk.town.previousYear();
+    for (const QString &table : {u"TABEMPRESA"_s, u"DESDIS"_s})
+        before.execute(u"UPDATE %1 SET EMPRESA = %2 WHERE EMPRESA = 2"_s.arg(table).arg(codeThen));
+    const QString fund = u"INSERT INTO TABEMPRESA (EMPRESA, NOME, TIPO) VALUES (5, 'FUNDO ESPECIAL', 2)"_s;
+    for (
+        const QString &statement :
+        {fund, u"INSERT INTO DESDIS (FICHA, EMPRESA, EXTRA) VALUES (905, 5, 'N')"_s,
+         u"INSERT INTO DESPES (PKEMP, FICHA, CATEC, TPEM, DATAE, VADEM)"
+         " VALUES (90001, 905, '3.1.90.11', 'OR', '2015-12-01', 780.45)"_s,
+         u"INSERT INTO LIQUIDACAO (PKLIQ, PKEMP, DATAE, VADEM) VALUES (90001, 90001, '2015-12-02', 780.45)"_s})
+        before.execute(statement);
+    before.close();
+    desk.dm.Conexao().execute(fund);
+    typeRevenue(desk.dm, 9'000'000);
+    desk.dm.ENTIDADE_SELECIONADA = entity;
+    TFrmRGF01 form(desk.dm);
+    form.show();
+    const auto [ofQuadrimester, ofMonth] = lastDecember(desk, form);
+    QTEST(ofQuadrimester, "december");
+    QTEST(ofMonth, "december");
 }
 
 int main(int argc, char **argv)
