@@ -58,7 +58,7 @@ void TFrmRGF03::storeTyped()
 
 Computation TFrmRGF03::computation(const AnnexRun &run)
 {
-    const Table grid = guaranteeLimits(dm());
+    const Table grid = guaranteeLimits(dm(), run.period);
     const GuaranteesInput input{
         .period = run.period,
         .rcl = requiredRcl(dm(), run, {.quadrimesterByMonth = true, .ofEachPeriod = true}),

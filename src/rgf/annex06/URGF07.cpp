@@ -159,7 +159,8 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     const std::vector<Subject> due = dueSubjects(run, ofChamber);
     requireResultsOf(dm(), run, due);
     const double RCL = requiredRcl(dm(), run).chosen();
-    const double guarantees = limitsOf(guaranteeLimits(dm())).senate[run.period.closingMonths().size()];
+    const double guarantees =
+        limitsOf(guaranteeLimits(dm(), run.period)).senate[run.period.closingMonths().size()];
     const StoredChange compared = comparedWith(run.entity, RCL, guarantees);
     const auto summaryAfter = [this](const StoredChange &change) {
         return change.change(dm().store.LOAD_XML_DB(change.name + ".XML"_L1));

@@ -1,11 +1,13 @@
 #include "rgf/limits/limit_grids.h"
 
+#include "annex/run/annex_run.h"
 #include "entry/datasets/default_lines.h"
 #include "frame/config/installation.h"
 #include "frame/routines/rounding.h"
 #include "platform/data/cursor.h"
 #include "platform/data/layout.h"
 #include "platform/data/packet.h"
+#include "platform/database/database_missing.h"
 #include "platform/files/paths.h"
 #include "platform/files/text_file.h"
 
@@ -89,8 +91,8 @@ std::optional<Table> datasetIn(Connection &previousYear, const QString &name)
     }
 }
 
-// Without rows where last year has none; nothing while that can't be told. Reports that need last year's
-// books say so when they are missing; for two percentages nobody is bothered.
+// Without rows where last year has none; nothing without its database. Reports that need its books say so
+// when they are missing; for two percentages nobody is bothered. While it can't be opened, there may be some.
 std::optional<Table> previousYearsLimits()
 {
     std::optional<Table> grid = previousYearsFile(senateLimits);
@@ -99,8 +101,14 @@ std::optional<Table> previousYearsLimits()
             Connection previousYear(Tdm::previousYearAddress());
             grid = datasetIn(previousYear, senateLimits);
         }
-    } catch (const DatabaseError &) {
+    } catch (const DatabaseMissing &) {
         return std::nullopt;
+    } catch (const DatabaseError &error) {
+        qWarning("%s", error.what()); // the user is told what to do, whoever looks after the server why
+        throw Refusal(
+            u"Os limites das garantias ainda vêm do exercício anterior, cuja Base de Dados está em "
+            "uso ou não pode ser aberta agora.\r\rTente novamente em instantes, ou digite os limites "
+            "em \"Parâmetros\" no Anexo III do RGF."_s);
     }
     return grid ? withLayout(*grid, gridFields()) : Table(gridFields());
 }
@@ -112,6 +120,15 @@ bool hasAllPercentages(Table grid)
     return std::ranges::all_of(periodColumns, [&](const QString &column) {
         return grid.amount(limit, column) != 0 && grid.amount(alert, column) != 0;
     });
+}
+
+// Those that a report of the period shows.
+bool hasLimitsOf(const RunPeriod &period, Table grid)
+{
+    const int limit = lineRow(grid, guaranteesLimit);
+    const auto periods = static_cast<qsizetype>(period.closingMonths().size());
+    return std::ranges::all_of(periodColumns.first(1 + periods),
+                               [&](const QString &column) { return grid.amount(limit, column) != 0; });
 }
 
 // An alert belongs to its limit.
@@ -144,6 +161,27 @@ void proposeMissing(Table &grid)
     }
 }
 
+Table storedLimits(Tdm &dm)
+{
+    Table grid = dm.store.LOAD_XML_DB(senateLimits, gridFields()).value_or(Table(gridFields(), senateLimits));
+    completeRows(grid, senateRows);
+    grid.acceptChanges();
+    return grid;
+}
+
+// And stored, once last year could be asked. Throws Refusal while it can't.
+Table completedByLastYear(Tdm &dm, const Table &grid)
+{
+    const std::optional<Table> previous = hasAllPercentages(grid) ? std::nullopt : previousYearsLimits();
+    if (!previous)
+        return grid;
+    return changeLines(dm.store, senateLimits, gridFields(), [&previous](Table &stored) {
+        completeRows(stored, senateRows);
+        takeOver(stored, previous->clone());
+        proposeMissing(stored);
+    });
+}
+
 } // namespace
 
 Table typedCreditOperations(Tdm &dm)
@@ -156,22 +194,23 @@ Table typedCreditOperations(Tdm &dm)
 
 Table typedGuaranteeLimits(Tdm &dm)
 {
-    Table grid = dm.store.LOAD_XML_DB(senateLimits, gridFields()).value_or(Table(gridFields(), senateLimits));
-    completeRows(grid, senateRows);
-    grid.acceptChanges();
-    const std::optional<Table> previous = hasAllPercentages(grid) ? std::nullopt : previousYearsLimits();
-    if (!previous)
+    const Table grid = storedLimits(dm);
+    try {
+        return completedByLastYear(dm, grid);
+    } catch (const Refusal &) {
         return grid;
-    return changeLines(dm.store, senateLimits, gridFields(), [&previous](Table &stored) {
-        completeRows(stored, senateRows);
-        takeOver(stored, previous->clone());
-        proposeMissing(stored);
-    });
+    }
 }
 
-Table guaranteeLimits(Tdm &dm)
+Table guaranteeLimits(Tdm &dm, const RunPeriod &period)
 {
-    Table grid = typedGuaranteeLimits(dm);
+    Table grid = storedLimits(dm);
+    try {
+        grid = completedByLastYear(dm, grid);
+    } catch (const Refusal &) {
+        if (!hasLimitsOf(period, grid))
+            throw;
+    }
     proposeMissing(grid);
     grid.acceptChanges();
     return grid;

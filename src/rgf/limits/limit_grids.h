@@ -1,5 +1,6 @@
 #pragma once
 
+#include "annex/run/run_period.h"
 #include "frame/data/BaseDados.h"
 
 #include <array>
@@ -20,8 +21,9 @@ Table typedCreditOperations(Tdm &dm);
 // what is typed this year, and 0 elsewhere.
 Table typedGuaranteeLimits(Tdm &dm);
 // The same for a report. Where there is none it has the Senate's general limit, and nine tenths of the limit
-// for the alert: a limit of 0 would forbid every guarantee.
-Table guaranteeLimits(Tdm &dm);
+// for the alert: a limit of 0 would forbid every guarantee. Throws Refusal where the limits up to that period
+// are still last year's and its database can't be opened now.
+Table guaranteeLimits(Tdm &dm, const RunPeriod &period);
 
 // The same in % of the RCL: for the end of the exercise before, and for each quadrimester or semester.
 struct GuaranteeLimits

@@ -127,7 +127,7 @@ void Rgf06FormTest::refusesAmountsOfAnotherPeriod()
 void Rgf06FormTest::theTypedGuaranteesLimitHolds()
 {
     RgfDesk desk;
-    guaranteeLimits(desk.dm);
+    typedGuaranteeLimits(desk.dm);
     desk.dm.store.change(senateLimits, [](const std::optional<Table> &grid) {
         Table typed = grid->clone();
         typed.set(lineRow(typed, 2), u"QUAD2", 32);

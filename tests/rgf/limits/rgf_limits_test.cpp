@@ -1,3 +1,4 @@
+#include "annex/run/annex_run.h"
 #include "annex/run/period_kinds.h"
 #include "entry/datasets/default_lines.h"
 #include "entry/datasets/rcl_totals.h"
@@ -23,7 +24,8 @@ private slots:
     void guaranteesHaveTwoLimits();
     void aGridComesFromTheYearBefore_data();
     void aGridComesFromTheYearBefore();
-    void whileTheYearBeforeIsBusyNoDefaultIsStored();
+    void withoutTheYearBeforeNoDefaultIsStored();
+    void whileTheYearBeforeIsInUseReportsWait();
     void amountsAreOfTheirYear();
     void theRclOfAPeriod_data();
     void theRclOfAPeriod();
@@ -31,6 +33,8 @@ private slots:
 };
 
 namespace {
+
+const RunPeriod untilDecember = quadrimesters().period(2016, 2);
 
 // What is typed for the limit of a quadrimester, and for its alert.
 void type(Table &grid, const QString &quadrimester, double limit, double alert)
@@ -82,7 +86,7 @@ void RgfLimitsTest::guaranteesHaveTwoLimits()
     const SampleTown town;
     Tdm dm;
     for (int opened = 0; opened < 2; ++opened) {
-        const Table grid = guaranteeLimits(dm);
+        const Table grid = guaranteeLimits(dm, untilDecember);
         QCOMPARE(grid.count(), 5);
         QCOMPARE(grid.text(grid.rows().at(1), u"DISCRICAO"), u"LIMITE DEFINIDO RES."_s);
         QCOMPARE(grid.text(grid.rows().at(4), u"TIPO"), u"DGC"_s);
@@ -95,7 +99,7 @@ void RgfLimitsTest::guaranteesHaveTwoLimits()
         typed.set(typed.rows().at(4), u"QUAD2", 0);
         return typed;
     });
-    const Table grid = guaranteeLimits(dm);
+    const Table grid = guaranteeLimits(dm, untilDecember);
     QCOMPARE(grid.amount(grid.rows().at(1), u"QUAD2"), 32.0);
     QCOMPARE(grid.amount(grid.rows().at(4), u"QUAD2"), 28.8);
 }
@@ -125,13 +129,13 @@ void RgfLimitsTest::aGridComesFromTheYearBefore()
     } else {
         StoredDatasets([&dm]() -> Connection & { return dm.ConexaoAnt(); }).SAVE_XML_DB(typed, senateLimits);
     }
-    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD2"_s), u"32 30.5"_s);
+    QCOMPARE(shown(guaranteeLimits(dm, untilDecember), u"QUAD2"_s), u"32 30.5"_s);
     QCOMPARE(shown(dm.store.LOAD_XML_DB(senateLimits).value(), u"QUAD2"_s), u"32 30.5"_s);
     QCOMPARE(file.exists(), asFile); // it stays that year's
 }
 
 // Then it is taken over once, around what was typed this year.
-void RgfLimitsTest::whileTheYearBeforeIsBusyNoDefaultIsStored()
+void RgfLimitsTest::withoutTheYearBeforeNoDefaultIsStored()
 {
     SampleTown town;
     Tdm dm;
@@ -145,19 +149,43 @@ void RgfLimitsTest::whileTheYearBeforeIsBusyNoDefaultIsStored()
     const QString database = town.previousYear().address().database;
     QVERIFY(QFile::rename(database, database + u'~'));
 
-    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD1"_s), u"22 19.8"_s);
+    QCOMPARE(shown(guaranteeLimits(dm, untilDecember), u"QUAD1"_s), u"22 19.8"_s);
     QVERIFY(!dm.store.XML_DB_EXISTE(senateLimits));
     Table typed = typedGuaranteeLimits(dm);
     type(typed, u"QUAD2"_s, 25.5, 0);
     dm.store.SAVE_XML_DB(typed, senateLimits);
-    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD2"_s), u"25.5 22.95"_s);
+    QCOMPARE(shown(guaranteeLimits(dm, untilDecember), u"QUAD2"_s), u"25.5 22.95"_s);
 
     QVERIFY(QFile::rename(database + u'~', database));
-    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD1"_s), u"32 30.5"_s);
-    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD2"_s), u"25.5 22.95"_s);
+    QCOMPARE(shown(guaranteeLimits(dm, untilDecember), u"QUAD1"_s), u"32 30.5"_s);
+    QCOMPARE(shown(guaranteeLimits(dm, untilDecember), u"QUAD2"_s), u"25.5 22.95"_s);
     type(lastYears, u"QUAD1"_s, 40, 36);
     before.SAVE_XML_DB(lastYears, senateLimits);
-    QCOMPARE(shown(guaranteeLimits(dm), u"QUAD1"_s), u"32 30.5"_s);
+    QCOMPARE(shown(guaranteeLimits(dm, untilDecember), u"QUAD1"_s), u"32 30.5"_s);
+}
+
+// What they show of this year's own limits needs no other one.
+void RgfLimitsTest::whileTheYearBeforeIsInUseReportsWait()
+{
+    SampleTown town;
+    Tdm dm;
+    town.previousYear().close();
+    QFile database(town.previousYear().address().database);
+    QVERIFY(database.open(QIODevice::WriteOnly)); // and empties it, so that nobody can open it
+    database.close();
+    const RunPeriod first = quadrimesters().period(2016, 0);
+    QVERIFY_THROWS_EXCEPTION(Refusal, guaranteeLimits(dm, first));
+
+    Table typed = typedGuaranteeLimits(dm);
+    QCOMPARE(shown(typed, u"QUAD1"_s), u"0 0"_s);
+    type(typed, u"QUAD1"_s, 32, 0);
+    dm.store.SAVE_XML_DB(typed, senateLimits);
+    QVERIFY_THROWS_EXCEPTION(Refusal, guaranteeLimits(dm, first)); // the year before has a column, too
+    type(typed, u"SALD_ANT"_s, 32, 0);
+    dm.store.SAVE_XML_DB(typed, senateLimits);
+    QCOMPARE(shown(guaranteeLimits(dm, first), u"QUAD1"_s), u"32 28.8"_s);
+    QVERIFY_THROWS_EXCEPTION(Refusal, guaranteeLimits(dm, untilDecember));
+    QCOMPARE(shown(dm.store.LOAD_XML_DB(senateLimits).value(), u"QUAD2"_s), u"0 0"_s);
 }
 
 void RgfLimitsTest::amountsAreOfTheirYear()
