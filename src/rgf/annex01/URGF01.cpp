@@ -1,5 +1,6 @@
 #include "rgf/annex01/URGF01.h"
 
+#include "annex/form/missing_rcl.h"
 #include "annex/net_revenue/revenue_input.h"
 #include "entry/parameters/ExcludedLinksForm.h"
 #include "frame/data/entity_kind.h"

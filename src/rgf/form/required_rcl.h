@@ -11,10 +11,6 @@ struct RclQuestion
     bool ofEachPeriod = false;                        // the annex has columns for the earlier periods, too
 };
 
-// Whether the RCL is one that its reader can't compute: a chamber's, or that of an installation that isn't
-// the town's.
-bool isRclTyped(Tdm &dm, const AnnexRun &run);
-
 // The RCL without which the annex has no limits. Where that of the chosen period is missing, the user may
 // compute it now; the annex is then to be run again, so that Abort is thrown in any case. The entity's
 // summary has all of its lines by then. What is missing of earlier periods is only told.

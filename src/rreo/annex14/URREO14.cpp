@@ -1,5 +1,7 @@
 #include "rreo/annex14/URREO14.h"
 
+#include "annex/form/missing_rcl.h"
+#include "entry/datasets/rcl_totals.h"
 #include "rreo/annex11/uRREO_ANX11_REC_DES.h"
 #include "rreo/annex14/outputs/siconfi.h"
 #include "rreo/annex14/outputs/tce_ma.h"
@@ -20,6 +22,19 @@ QStringList namesOf(const AnnexRun &run)
     if (run.UF == "MS"_L1)
         names << u"RREO_ANEXO14_MS"_s;
     return names;
+}
+
+// Whose own books lack the town's revenue would run annex 3 in vain.
+void requireTypedRcl(Tdm &dm, const AnnexRun &run)
+{
+    if (!isRclTyped(dm, run))
+        return;
+    const int bimester = run.period.last.month() / 2;
+    const std::optional<Table> totals = dm.store.LOAD_XML_DB(rclTotals);
+    if (totals && netRevenueOf(*totals, run.period.last.year(), bimester) != 0)
+        return;
+    offerToFindRcl(dm, run, u"%1º Bimestre"_s.arg(bimester));
+    throw Abort();
 }
 
 } // namespace
@@ -43,6 +58,7 @@ Computation TFrmRREO14::computation(const AnnexRun &run)
 {
     const QDate last = run.period.last;
     const int bimester = last.month() / 2;
+    requireTypedRcl(dm(), run);
     const OtherResults stored = resultsOfOtherAnnexes(dm().store, resultOf(run), dm().PORTARIA_NUMERO);
     const TRREO_ANX11_REC_DES::Input disposal{
         .UF = run.UF,

@@ -1,3 +1,5 @@
+#include "entry/datasets/rcl_totals.h"
+#include "frame/navigation/form_registry.h"
 #include "rreo/annex14/URREO14.h"
 #include "support/annex_desk.h"
 #include "support/other_results.h"
@@ -12,6 +14,7 @@ private slots:
     void saysWhichAnnexIsMissing_data();
     void saysWhichAnnexIsMissing();
     void asksForTheNetRevenueOfTheBimester();
+    void anInstituteTypesTheNetRevenue();
     void refusesResultsOfAnotherPeriodOrEntity();
     void storesReaisAndPrintsThousands();
     void worksOutSoldAssetsThatNobodyPrinted();
@@ -90,6 +93,32 @@ void Annex14FormTest::asksForTheNetRevenueOfTheBimester()
              QStringList{u"Não foi Encontrado Valores da RCL para a referência Selecionada! "
                          "Recalcule o anexo 3 referente ao periodo em questão!"_s});
     desk.print(form, u"5"_s);
+    QCOMPARE(desk.previews.size(), 1U);
+}
+
+// Its own annex 3 finds none of the town's.
+void Annex14FormTest::anInstituteTypesTheNetRevenue()
+{
+    AnnexDesk desk;
+    desk.dm.Conexao().execute(u"UPDATE CADCLI SET EMPRESA = 3"_s);
+    storeOtherResults(desk.dm);
+    desk.dm.store.XML_DB_DELETE(rclTotals);
+    registerForm(u"TfrmparamRCL"_s, [&desk](QWidget *parent) {
+        desk.dm.store.SAVE_XML_DB(storedTable(u"ANO BIM2"_s, {{2016, 9'200'000.92}}), rclTotals);
+        auto *form = new QDialog(parent);
+        QTimer::singleShot(0, form, &QDialog::accept);
+        return form;
+    });
+    TFrmRREO14 form(desk.dm);
+    form.show();
+    desk.boxes.answerWith({Answer::Yes});
+    desk.print(form, u"2"_s);
+    QCOMPARE(desk.boxes.texts(),
+             (QStringList{u"A Receita Corrente Líquida para o 2º Bimestre não foi Digitada! \rDeseja Digitar "
+                          "as Informações deste Anexo Agora? "_s,
+                          u"Efetue a Impressão deste Relatorio novamente!"_s}));
+    QVERIFY(desk.previews.empty());
+    desk.print(form, u"2"_s);
     QCOMPARE(desk.previews.size(), 1U);
 }
 
