@@ -38,7 +38,7 @@ bool AnnexForm::runAnnex()
         page.fileName = run.period.text.isEmpty() ? page.title : page.title + " - "_L1 + run.period.text;
         ImprimeRelatorio(page);
         const bool delivered = m_annex.onlyPreviewed || deliver(run, stored, report(run, printed));
-        setReady(run, ckms->isChecked());
+        setReady(run, ckms->isChecked() && result.withheld.isEmpty());
         m_completed = delivered;
     } catch (const Cancelled &) {
         m_cancelled = true;

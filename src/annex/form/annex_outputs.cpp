@@ -57,6 +57,11 @@ void storeResult(Tdm &dm, const AnnexRun &run, const AnnexResult &result)
         of.entity = entity;
         changes.push_back(noteOf(names, of));
     }
+    const ResultNotes notes(dm.store);
+    for (const QString &name : result.withheld) {
+        if (notes.fits({.name = name}, resultOf(run)))
+            all.emplace_back(name + ".XML"_L1, nullptr);
+    }
     dm.store.saveTogether(all, changes);
 }
 

@@ -73,6 +73,9 @@ struct AnnexResult
         tables;          // in R$ 1, whatever the page shows: other reports and the courts read them
     Tables printed = {}; // in the places of `tables`, where the page differs: in thousands; empty: the same
     std::vector<StoredChange> changes = {};
+    // Copies for the courts, by name, which a mere look ahead doesn't have: those of an earlier run for the
+    // same period and entity go, and for the courts the annex has not run yet.
+    QStringList withheld = {};
 };
 
 // Thrown by a computation that the books don't allow yet: tells the user what to put right, and ends the run.

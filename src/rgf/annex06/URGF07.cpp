@@ -21,7 +21,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 // The places of the run's tables.
-enum { statement, courtStatement, workbookLines };
+enum { statement, workbookLines };
 
 // An annex and the subject that it writes into the summary of an entity.
 struct Subject
@@ -79,8 +79,15 @@ struct Groups
     QList<int> missing;
 };
 
-// Names the annexes that were never run for their entity. Older versions kept no notes, and a consolidated
-// annex 5 tells the municipality's amounts without one.
+// A consolidated annex 5 tells the municipality's own amounts, too, and is noted for the consolidated town.
+bool isNoted(const ResultNotes &notes, const Subject &subject)
+{
+    return notes.has(summaryPart(subject.entity, subject.line)) ||
+           (subject.line.GRUPO == summaryUnpaidCommitments.GRUPO && subject.entity.isEmpty() &&
+            notes.has(summaryPart(consolidatedTown, subject.line)));
+}
+
+// Names the annexes that were never run for their entity. Older versions kept no notes.
 Groups nameMissing(Tdm &dm, const Table &lines, const std::vector<Subject> &due)
 {
     const ResultNotes notes(dm.store);
@@ -89,8 +96,8 @@ Groups nameMissing(Tdm &dm, const Table &lines, const std::vector<Subject> &due)
     for (const Subject &subject : due) {
         const int row = summaryRow(lines, subject.line).value();
         const bool isOld = !notes.has(subject.result) && dm.store.XML_DB_EXISTE(subject.result + ".XML"_L1);
-        if (isOld || notes.has(summaryPart(subject.entity, subject.line)) ||
-            lines.amount(row, u"VALOR01") != 0 || lines.amount(row, u"VALOR02") != 0) {
+        if (isOld || isNoted(notes, subject) || lines.amount(row, u"VALOR01") != 0 ||
+            lines.amount(row, u"VALOR02") != 0) {
             groups.told << subject.line.GRUPO;
         } else {
             groups.missing << subject.line.GRUPO;
@@ -100,7 +107,8 @@ Groups nameMissing(Tdm &dm, const Table &lines, const std::vector<Subject> &due)
     if (!annexes.isEmpty()) {
         const QString text = u"Estes anexos do RGF ainda não foram calculados para a entidade:\r\r%1\r\rO "
                              "demonstrativo mostra \"-\" no lugar dos seus valores, que não são escritos em "
-                             "planilhas."_s;
+                             "planilhas. Para o arquivo do Tribunal de Contas, imprima-o novamente depois de "
+                             "calculá-los."_s;
         messages().ask({.text = text.arg(annexes.join(u'\r')), .icon = Icon::Warning});
     }
     return groups;
@@ -174,15 +182,21 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     const Groups groups = nameMissing(dm(), lines, due);
     const Table printed = printedStatement(lines, groups.missing, run.page.thousands);
     return [run, compared, lines, printed, told = toldLines(lines, groups.told),
+            isLookAhead = !groups.missing.isEmpty(),
             consolidated = run.entity == consolidatedTown](const RunDatabases &databases, Progress &) {
         AnnexResult result;
-        result.tables = {
-            {lines, QStringList{u"RGF_ANEXO07_SICONFI"_s} + run.sigapCopy(u"RGF_ANEXO07_SIGAP"_s)},
-            {run.forTceMs ? withCourtTotals(lines, databases.year, consolidated) : lines,
-             {u"RGF_ANEXO07_MA"_s}},
-            {told, {}}};
-        if (run.forTceMs)
-            result.tables[statement].names << u"RGF_ANEXO07_SIGAP"_s;
+        result.tables = {{lines, {u"RGF_ANEXO07_SICONFI"_s}}, {told, {}}};
+        if (isLookAhead) {
+            result.withheld = {u"RGF_ANEXO07_MA"_s, u"RGF_ANEXO07_SIGAP"_s,
+                               run.period.stamp + u"_RGF_ANEXO07_SIGAP"_s};
+        } else {
+            result.tables[statement].names += run.sigapCopy(u"RGF_ANEXO07_SIGAP"_s);
+            if (run.forTceMs)
+                result.tables[statement].names << u"RGF_ANEXO07_SIGAP"_s;
+            result.tables.push_back(
+                {run.forTceMs ? withCourtTotals(lines, databases.year, consolidated) : lines,
+                 {u"RGF_ANEXO07_MA"_s}});
+        }
         result.printed = {printed};
         result.changes = {compared};
         return result;

@@ -27,6 +27,8 @@ private slots:
     void onlyAWholeYearsPersonnelIsConsolidated();
     void unpaidCommitmentsCloseTheYear();
     void theCourtOfMatoGrossoDoSulGetsItsTotals();
+    void aLookAheadIsNotForTheCourts_data();
+    void aLookAheadIsNotForTheCourts();
     void theWorkbooksGetTheirRows();
     void cellsOfWhatIsNotDueOrNotKnownStay();
 
@@ -244,6 +246,8 @@ void Rgf06FormTest::theCourtOfMatoGrossoDoSulGetsItsTotals()
 {
     RgfDesk desk(u"MS"_s);
     writeSummary(desk, {{summaryUnpaidCommitments, 1, 2}});
+    noteRuns(desk, {summaryPersonnel, summaryNetDebt, summaryGuarantees, summaryCreditOperations},
+             {.lastDay = {2016, 12, 31}, .kind = RunPeriod::Kind::Quadrimester});
     TFrmRGF07 form(desk.dm);
     form.Tag = 1;
     form.varMes = 2;
@@ -259,6 +263,53 @@ void Rgf06FormTest::theCourtOfMatoGrossoDoSulGetsItsTotals()
     const Table page = desk.stored(u"RGF_ANEXO07_SICONFI"_s);
     QCOMPARE(page.amount(summaryRow(page, summaryUnpaidCommitments).value(), u"VALOR02"), 2.0);
     QVERIFY(DMMS().FazAnexoVII);
+}
+
+void Rgf06FormTest::aLookAheadIsNotForTheCourts_data()
+{
+    QTest::addColumn<QString>("annex5"); // for whom it was printed, without finding any amount
+    QTest::addColumn<QString>("copyOf");
+    QTest::addColumn<QDate>("copyUntil");
+    QTest::addColumn<bool>("keepsCopy");
+    QTest::addColumn<bool>("isReady");
+    const QDate december(2016, 12, 31);
+    QTest::newRow("never run") << u"-"_s << QString() << december << false << false;
+    QTest::newRow("the chamber's alone") << u"2"_s << QString() << december << false << false;
+    QTest::newRow("a copy of the chamber") << u"-"_s << u"2"_s << december << true << false;
+    QTest::newRow("a copy of August") << u"-"_s << QString() << QDate(2016, 8, 31) << true << false;
+    QTest::newRow("run") << QString() << QString() << december << true << true;
+    QTest::newRow("run for both powers") << consolidatedTown << QString() << december << true << true;
+}
+
+void Rgf06FormTest::aLookAheadIsNotForTheCourts()
+{
+    QFETCH(const QString, annex5);
+    QFETCH(const QString, copyOf);
+    QFETCH(const QDate, copyUntil);
+    QFETCH(const bool, keepsCopy);
+    QFETCH(const bool, isReady);
+    RgfDesk desk(u"MS"_s);
+    const ResultOf december{.lastDay = {2016, 12, 31}, .kind = RunPeriod::Kind::Quadrimester};
+    noteRuns(desk, {summaryPersonnel, summaryNetDebt, summaryGuarantees, summaryCreditOperations}, december);
+    if (annex5 != "-"_L1)
+        noteRuns(desk, {summaryUnpaidCommitments}, {december.lastDay, december.kind, annex5});
+    const QStringList copies{u"RGF_ANEXO07_MA"_s, u"RGF_ANEXO07_SIGAP"_s, u"QUA3_RGF_ANEXO07_SIGAP"_s};
+    for (const QString &copy : copies)
+        desk.dm.store.SAVE_XML_DB(Table({{u"DE_ANTES"_s}}), copy + u".XML"_s);
+    const auto [name, note] = noteOf(copies, {copyUntil, december.kind, copyOf});
+    desk.dm.store.change(name, note);
+
+    TFrmRGF07 form(desk.dm);
+    form.Tag = 1;
+    form.varMes = 2;
+    form.show();
+    desk.click(form, u"BtnImprimir"_s);
+    QCOMPARE(desk.previews.size(), 1U);
+    QCOMPARE(DMMS().FazAnexoVII, isReady);
+    for (const QString &copy : copies)
+        QCOMPARE(desk.dm.store.XML_DB_EXISTE(copy + u".XML"_s), keepsCopy);
+    if (keepsCopy)
+        QCOMPARE(desk.stored(copies.front()).has(u"DE_ANTES"_s), !isReady);
 }
 
 void Rgf06FormTest::theWorkbooksGetTheirRows()

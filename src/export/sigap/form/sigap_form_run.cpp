@@ -93,7 +93,7 @@ void TFrmSigapRO2015::runAnnexOf(SigapPage &page, std::size_t annex)
     const AnnexOrder order{
         .Tag = 2, .varMes = page.periodIndex(), .kind = page.period().kind, .forSigap = true};
     if (runAnnex(m_dm, page.annexes()[annex].form, order))
-        page.setReady(annex, true);
+        showReady(page); // a run can leave nothing for the court
 }
 
 void TFrmSigapRO2015::removeCopies(SigapPage &page)

@@ -17,6 +17,7 @@ class SigapTownTest : public QObject
 private slots:
     void everyAmountIsPrinted_data();
     void everyAmountIsPrinted();
+    void theStatementComesAfterItsAnnexes();
 };
 
 namespace {
@@ -208,6 +209,28 @@ void SigapTownTest::everyAmountIsPrinted()
         lost << notPrinted(files.filePath(file), printed);
     QCOMPARE(lost.join(u'\n'), QString());
     QTEST(static_cast<int>(files.entryList(QDir::Files).size()), "files");
+}
+
+// Its file would tell the court that the town has neither personnel nor debt.
+void SigapTownTest::theStatementComesAfterItsAnnexes()
+{
+    SigapDesk desk;
+    TFrmSigapRO2015 form(desk.dm);
+    form.show();
+    findNetRevenue(desk, form);
+    const auto isReady = [&](const QString &button) {
+        return form.findChild<QPushButton *>(button)->accessibleDescription().startsWith("Calculado"_L1);
+    };
+    const QString statement = u"RGF_ANX_07"_s;
+    desk.run(form, statement);
+    QCOMPARE(desk.previews.size(), 1U);
+    QVERIFY(!isReady(statement));
+    for (const QString &annex : {u"RGF_ANX_01"_s, u"RGF_ANX_02"_s, u"RGF_ANX_03"_s, u"RGF_ANX_04"_s}) {
+        desk.run(form, annex);
+        QVERIFY(isReady(annex) && !isReady(statement));
+    }
+    desk.run(form, statement);
+    QVERIFY(isReady(statement));
 }
 
 QTEST_MAIN(SigapTownTest)

@@ -2,6 +2,11 @@
 #include "forms.h"
 #include "frame/config/installation.h"
 #include "platform/files/text_file.h"
+#include "rgf/annex01/URGF01.h"
+#include "rgf/annex02/URGF02.h"
+#include "rgf/annex03/URGF03.h"
+#include "rgf/annex04/URGF04.h"
+#include "rgf/annex06/URGF07.h"
 #include "rreo/annex01/URREO01.h"
 #include "support/rgf_desk.h"
 
@@ -27,6 +32,7 @@ private slots:
     void tellsWhatTheSummaryLacks();
     void refusesASummaryOfTheBudgetBalance();
     void namesResultsOfAnotherPeriod();
+    void takesNoStatementPrintedBeforeItsAnnexes();
 };
 
 namespace {
@@ -260,6 +266,32 @@ void LrfFormTest::namesResultsOfAnotherPeriod()
                  u"RREO - Anexo 2 (calculado até 29/02/2016)"_s, u"RREO - Anexo 3 (ainda não calculado)"_s,
                  u"RREO - Anexo 4 (ainda não calculado)"_s, u"RREO - Anexo 5 (ainda não calculado)"_s}));
     QVERIFY(QDir(desk.folder.path()).isEmpty());
+}
+
+void LrfFormTest::takesNoStatementPrintedBeforeItsAnnexes()
+{
+    CourtDesk desk;
+    TFrmLRFTransparenciaMS form(desk.dm);
+    desk.writeInto(form);
+    desk.choose(form, u"ComboPER"_s, 1);
+    form.findChild<QCheckBox *>(u"CheckPular"_s)->setChecked(true);
+    const auto print = [&desk](AnnexForm &&annex) {
+        annex.show();
+        desk.print(annex, u"1"_s);
+    };
+    print(TFrmRGF07(desk.dm));
+    print(TFrmRGF01(desk.dm));
+    print(TFrmRGF02(desk.dm));
+    print(TFrmRGF03(desk.dm));
+    print(TFrmRGF04(desk.dm));
+    desk.click(form, u"BtnGerar"_s);
+    QVERIFY2(desk.boxes.texts().last().contains(u"\r\rRGF - Anexo 6 (ainda não calculado)\r\r"_s),
+             qPrintable(desk.boxes.texts().last()));
+    QVERIFY(QDir(desk.folder.path()).isEmpty());
+
+    print(TFrmRGF07(desk.dm));
+    desk.click(form, u"BtnGerar"_s);
+    QVERIFY(desk.boxes.texts().last().endsWith(" gerado com sucesso!!!"_L1));
 }
 
 int main(int argc, char **argv)
