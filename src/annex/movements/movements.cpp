@@ -104,13 +104,14 @@ Movements withFundLink(const Movements &movements)
 
 QString namedRevenue(const QString &code)
 {
-    // 9111.20.20 has the digits of 1112.02.0 behind its 9; 9112.02 has a 9 in place of the 1 of 1112.02.
-    const QString isWhole = u"SIMILAR TO '91(1(1|2.[1-9]|3.00.[1-9])|2([12].0[1-9]|3)|3[1-9]|[4-9])%'"_s;
-    QString whole = u"REPLACE(SUBSTRING(%1 FROM 2), '.', '')"_s.arg(code);
+    // 9111.20.20 and 9210.11.12.02 have the digits of 1112.02 behind their 9 or 9210, 9112.02 has a 9 in
+    // place of its 1. The text is short, since stored queries repeat it and have little room.
+    const QString isWhole =
+        u"SIMILAR TO '9(210.|1(1(1|2.[1-9]|3.00.[1-9])|2([12].0[1-9]|3)|3[1-9]|[4-9]))%'"_s;
+    QString whole = u"REPLACE(SUBSTRING(REPLACE(%1, '9210.', '9') FROM 2), '.', '')"_s.arg(code);
     for (const int point : {5, 8, 11})
         whole = u"OVERLAY(%1 PLACING '.' FROM %2 FOR 0)"_s.arg(whole).arg(point);
-    return u"CASE WHEN %1 LIKE '9210.%' THEN SUBSTRING(%1 FROM 6 FOR 2) || SUBSTRING(%1 FROM 9)"
-           " WHEN %1 %2 THEN TRIM(TRAILING '.' FROM %3)"
+    return u"CASE WHEN %1 %2 THEN TRIM(TRAILING '.' FROM %3)"
            " WHEN %1 LIKE '92%' THEN '2420' ELSE '1' || SUBSTRING(%1 FROM 2) END"_s.arg(code, isWhole, whole);
 }
 

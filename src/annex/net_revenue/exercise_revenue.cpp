@@ -43,12 +43,13 @@ ExerciseRevenue::ExerciseRevenue(Connection &connection, int year, const NetReve
 QString ExerciseRevenue::conditionOf(const ReportLine &line) const
 {
     const QString own = line.condition.toString();
-    // Those of taxes and property revenue are off these already, and capital revenue was never in.
+    // Those of taxes and property revenue are off these already, and capital revenue was never in. What 99
+    // takes back counts all the same where it lowers a tax.
     if (line.number == rcl::refunds)
-        return u"%1 AND COALESCE(T.CODRE, '') NOT SIMILAR TO '(13|2)%'"
-               " AND (R.CODRE LIKE '99%' OR COALESCE(T.CODRE, '') NOT LIKE '11%')"_s.arg(own);
+        return u"%1 AND SUBSTRING(R.CODRE FROM 1 FOR 2) || COALESCE(T.CODRE, '')"
+               " NOT SIMILAR TO '(__(13|2)|9[^9]11)%'"_s.arg(own);
     if (line.number == rcl::property && m_input.withoutDeductedEarnings)
-        return u"(%1) AND (T.CODRE NOT LIKE '1328%' OR T.CODRE IS NULL)"_s.arg(own);
+        return u"(%1) AND COALESCE(T.CODRE, '') NOT LIKE '1328%'"_s.arg(own);
     if (m_input.UF_RCL == "RO"_L1 && line.number == rcl::incomeTaxOfStaff) {
         if (m_year < 2013)
             return u"R.CODRE LIKE '1112.04.31%'"_s;

@@ -205,18 +205,17 @@ constexpr std::array<QStringView, 8> deductedTransfers = {
     u"'1722.01.02%' AND CODRE NOT LIKE '1721.01.05%' AND CODRE NOT LIKE '176%'",
 };
 
+// Each names the code once: in stored queries, that of what a refund lowers is a long text. The last one
+// takes what begins with 17 and stands on no other line.
 constexpr std::array<QStringView, 8> linkedTransfers = {
     u"CODRE LIKE '1722.01.04%'",
     u"CODRE LIKE '1721.36%'",
     u"CODRE LIKE '176%'",
-    u"CODRE LIKE '1721.01.02%' OR CODRE LIKE '1721.01.03%' OR CODRE LIKE '1721.01.04%'",
+    u"CODRE SIMILAR TO '1721.01.0[234]%'",
     u"CODRE LIKE '1722.01.01%'",
     u"CODRE LIKE '1722.01.02%'",
     u"CODRE LIKE '1721.01.05%'",
-    u"CODRE LIKE '17%' AND CODRE NOT LIKE '1722.01.04%' AND CODRE NOT LIKE '1721.36%' AND CODRE NOT LIKE "
-    u"'176%' AND CODRE NOT LIKE '1721.01.02%' AND CODRE NOT LIKE '1721.01.03%' AND CODRE NOT LIKE "
-    u"'1721.01.04%' AND CODRE NOT LIKE '1722.01.01%' AND CODRE NOT LIKE '1722.01.02%' AND CODRE NOT LIKE "
-    u"'1721.01.05%'",
+    u"CODRE NOT SIMILAR TO '1?|([^1]|1[^7]|17(6|21.(36|01.0[2345])|22.01.0[124]))%'",
 };
 
 // Where nothing is deducted under codes of its own, some lines are called otherwise.

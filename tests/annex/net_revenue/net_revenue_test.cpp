@@ -168,9 +168,9 @@ void NetRevenueTest::discountsLowerTheForecast_data()
 {
     QTest::addColumn<bool>("asTheCourtAsks");
     QTest::addColumn<QString>("expected"); // IPTU, property, services, Paraná's refunds, FUNDEB, the RCL
-    QTest::newRow("GO") << false << u"574.35 78.10 50.55 - 72.35 630.65"_s;
-    QTest::newRow("BA") << false << u"574.35 78.10 50.35 - 72.35 630.45"_s; // has a code for services
-    QTest::newRow("PR") << true << u"574.35 78.10 50.55 4.35 72.35 626.30"_s;
+    QTest::newRow("GO") << false << u"574.35 78.05 50.55 - 72.35 630.60"_s;
+    QTest::newRow("BA") << false << u"574.35 78.05 50.35 - 72.35 630.40"_s; // has a code for services
+    QTest::newRow("PR") << true << u"574.35 78.05 50.55 4.35 72.35 626.25"_s;
 }
 
 void NetRevenueTest::discountsLowerTheForecast()
@@ -182,20 +182,28 @@ void NetRevenueTest::discountsLowerTheForecast()
          {"1, '1112.02.00.00', 600.25", "2, '9112.02.00.00', -24.10", "3, '9210.11.12.02', -1.05",
           "4, '1325.01.00.00', 80.40", "5, '9325.01.00.00', -2.30", "6, '1600.13.00.00', 50.55",
           "7, '9600.13.00.00', -4.15", "8, '9210.16.00.00', -0.20", "9, '9721.01.02.00', -72.35",
-          "10, '9242.01.00.00', -3.45"})
+          "10, '9242.01.00.00', -3.45", "11, '9990.99.00.00', 0"})
         books.connection().execute(
             u"INSERT INTO RECDIS (FICHA, CODRE, TOTOR) VALUES (%1)"_s.arg(QLatin1StringView(account)));
-    books.connection().execute(u"INSERT INTO RECALP (FICHA, VALOR, DTLAN) VALUES (2, -0.75, '2016-03-10')"_s);
+    for (const char *change : {"2, NULL, -0.75", "11, 4, -0.05"})
+        books.connection().execute(
+            u"INSERT INTO RECALP (FICHA, FICHA_DEDUZ, VALOR, DTLAN) VALUES (%1, '2016-03-10')"_s.arg(
+                QLatin1StringView(change)));
 
     const NetRevenueInput input{.DATA_FINAL_RCL = december,
                                 .UF_RCL = QString::fromLatin1(QTest::currentDataTag()),
-                                .asTheCourtAsks = asTheCourtAsks};
+                                .asTheCourtAsks = asTheCourtAsks,
+                                .withoutDeductedEarnings = true};
     Cursor lines(ExerciseRevenue(books.connection(), 2016, input).GeraQuadro({}));
     QStringList forecasts;
     for (const int line : {3, 9, 12, 23, 38, 45})
         forecasts << (lines.locate(u"SEQ"_s, {line}) ? QString::number(lines.amount(u"PREV_ATUAL"), 'f', 2)
                                                      : u"-"_s);
     QCOMPARE(forecasts.join(u' '), expected);
+    for (const auto &[line, budgeted] : {std::pair{9, 78.1}, {23, -4.35}}) { // queries with just enough room
+        if (lines.locate(u"SEQ"_s, {line}))
+            QCOMPARE(books.connection().value(lines.text(u"FILTRO")).toDouble(), budgeted);
+    }
 }
 
 void NetRevenueTest::anEmptyListExcludesNothing()

@@ -140,6 +140,10 @@ void PrimaryResultTest::deductionsMayBeLinkedToTheirRevenue()
     const Table linked = resultOf({year}, input);
     QCOMPARE(amounts(linked, 34, columns), u"660 660 400 400"_s);
     QCOMPARE(amounts(linked, 33, columns), u"0 0 70 70"_s);
+    for (const int checked : {34, 38}) { // their queries have just enough room
+        const int row = placeOfLine(linked, u"ORDEM"_s, checked);
+        QCOMPARE(year.value(linked.text(row, u"FILTRO")).toDouble(), linked.amount(row, u"ACUMULADA"));
+    }
     input.year.onlyReferencedDeductions = true;
     QCOMPARE(amounts(resultOf({year}, input), 34, columns), u"700 700 400 400"_s);
 
