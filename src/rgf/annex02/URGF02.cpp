@@ -146,9 +146,7 @@ Computation TFrmRGF02::computation(const AnnexRun &run)
                           .entity = run.entity,
                           .pensionLink = pensionLink()};
     dm().store.XML_DB_DELETE(u"RGF_ANEXO02_DCL.XML"_s); // of older versions; nothing reads it any more
-    // The page has none of the typed limits, only the court's copy.
-    const Table limits = run.forSigap ? guaranteeLimits(dm(), run.period) : typedGuaranteeLimits(dm());
-    return [run, input, limits](const RunDatabases &databases, Progress &) {
+    return [run, input, limits = typedGuaranteeLimits(dm())](const RunDatabases &databases, Progress &) {
         const LineSums sums = readDebt(databases.year, input);
         const auto tables = [&](int divisor) {
             return Tables{TRGF_ANX2::GeraQuadro(sums, input, divisor),

@@ -88,9 +88,14 @@ void Rgf02FormTest::withoutTheRclNothingChanges()
     QVERIFY(DMMS().FazAnexoII);
 }
 
+// The page has no limit of guarantees, so that nobody waits for that of last year.
 void Rgf02FormTest::theCourtOfRondoniaGetsItsCopies()
 {
     RgfDesk desk(u"RO"_s);
+    desk.town.previousYear().close();
+    QFile lastYears(desk.town.previousYear().address().database);
+    QVERIFY(lastYears.open(QIODevice::WriteOnly)); // and empties it, so that nobody can open it
+    lastYears.close();
     TFrmRGF02 form(desk.dm);
     desk.printForRondonia(form);
     QCOMPARE(form.Tag, 2);
