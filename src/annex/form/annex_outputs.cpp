@@ -57,10 +57,14 @@ void storeResult(Tdm &dm, const AnnexRun &run, const AnnexResult &result)
         of.entity = entity;
         changes.push_back(noteOf(names, of));
     }
-    const ResultNotes notes(dm.store);
     for (const QString &name : result.withheld) {
-        if (notes.fits({.name = name}, resultOf(run)))
-            all.emplace_back(name + ".XML"_L1, nullptr);
+        // Asked when nobody else stores anything: the copy may by then be a colleague's.
+        const auto removeOwn = [&dm, &run, name](const std::optional<Table> &) -> std::optional<Table> {
+            if (ResultNotes(dm.store).fits({.name = name}, resultOf(run)))
+                dm.store.XML_DB_DELETE(name + ".XML"_L1);
+            return std::nullopt;
+        };
+        changes.emplace_back(name + ".XML"_L1, removeOwn);
     }
     dm.store.saveTogether(all, changes);
 }

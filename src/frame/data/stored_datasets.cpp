@@ -85,13 +85,6 @@ void StoredDatasets::write(const QString &name, const QByteArray &packet)
     transaction.commit();
 }
 
-void StoredDatasets::remove(const QString &name)
-{
-    Transaction transaction(m_connection(), storage);
-    m_connection().execute(u"DELETE FROM XMLFORFILES WHERE NOMEARQUIVO = :NOME"_s, {{u"NOME"_s, name}});
-    transaction.commit();
-}
-
 QString StoredDatasets::markedName(const QString &name)
 {
     const QString marked = u"_ILEGIVEL_"_s + name;
@@ -166,17 +159,13 @@ void StoredDatasets::saveTogether(const std::vector<std::pair<QString, const Tab
     std::vector<std::pair<QString, QByteArray>> packets;
     packets.reserve(datasets.size());
     for (const auto &[path, table] : datasets)
-        packets.emplace_back(nameOf(path), table ? toPacket(*table) : QByteArray());
+        packets.emplace_back(nameOf(path), toPacket(*table));
     for (const auto &[path, change] : changes)
         LOAD_XML_DB(path);
 
     Transaction together(m_connection(), storage);
-    for (const auto &[name, packet] : packets) {
-        if (packet.isEmpty())
-            remove(name);
-        else
-            write(name, packet);
-    }
+    for (const auto &[name, packet] : packets)
+        write(name, packet);
     for (const auto &[path, change] : changes) {
         if (const std::optional<Table> changed = change(LOAD_XML_DB(path)))
             write(nameOf(path), toPacket(*changed));
@@ -197,7 +186,10 @@ void StoredDatasets::change(const QString &path, const Change &change)
 bool StoredDatasets::XML_DB_DELETE(const QString &path)
 {
     try {
-        remove(nameOf(path));
+        Transaction transaction(m_connection(), storage);
+        m_connection().execute(u"DELETE FROM XMLFORFILES WHERE NOMEARQUIVO = :NOME"_s,
+                               {{u"NOME"_s, nameOf(path)}});
+        transaction.commit();
         return true;
     } catch (const Error &) {
         return false;

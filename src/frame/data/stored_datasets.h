@@ -37,8 +37,7 @@ public:
     // Nobody else stores anything between the reading and the writing. When the function throws, all stays as
     // it was.
     void change(const QString &path, const Change &change);
-    // Both for datasets that belong together: first the tables, then the changes, all of it or nothing. A
-    // dataset without a table goes.
+    // Both for datasets that belong together: first the tables, then the changes, all of it or nothing.
     void saveTogether(const std::vector<std::pair<QString, const Table *>> &datasets,
                       const std::vector<std::pair<QString, Change>> &changes = {});
     bool XML_DB_DELETE(const QString &path); // false when the database refused
@@ -50,7 +49,6 @@ private:
     QString fileOf(const QString &path) const;
     bool exists(const QString &name);
     void write(const QString &name, const QByteArray &packet);
-    void remove(const QString &name);
     void importFile(const QString &path);
     QString markedName(const QString &name);
 

@@ -1,4 +1,6 @@
+#include "annex/form/annex_outputs.h"
 #include "annex/results/result_notes.h"
+#include "annex/run/period_kinds.h"
 #include "entry/datasets/default_lines.h"
 #include "platform/workbook/workbook.h"
 #include "rgf/annex02/URGF02.h"
@@ -29,6 +31,7 @@ private slots:
     void theCourtOfMatoGrossoDoSulGetsItsTotals();
     void aLookAheadIsNotForTheCourts_data();
     void aLookAheadIsNotForTheCourts();
+    void aLookAheadLeavesWhatAColleagueIsStoring();
     void theWorkbooksGetTheirRows();
     void cellsOfWhatIsNotDueOrNotKnownStay();
 
@@ -310,6 +313,22 @@ void Rgf06FormTest::aLookAheadIsNotForTheCourts()
         QCOMPARE(desk.dm.store.XML_DB_EXISTE(copy + u".XML"_s), keepsCopy);
     if (keepsCopy)
         QCOMPARE(desk.stored(copies.front()).has(u"DE_ANTES"_s), !isReady);
+}
+
+void Rgf06FormTest::aLookAheadLeavesWhatAColleagueIsStoring()
+{
+    RgfDesk desk(u"MS"_s);
+    const AnnexRun run{.period = quadrimesters().period(2016, 2), .UF = u"MS"_s};
+    const QString copy = u"RGF_ANEXO07_MA"_s;
+    const Table statement({{u"DO_COLEGA"_s}});
+    Connection station(Tdm::workingYearAddress());
+    StoredDatasets colleague([&station]() -> Connection & { return station; });
+    Transaction storing(station, u"XMLFORFILES"_s);
+    colleague.saveTogether({{copy + u".XML"_s, &statement}},
+                           {noteOf({copy}, {run.period.last, run.period.kind, u"2"_s})});
+    QTimer::singleShot(0, qApp, [&storing] { storing.commit(); });
+    storeResult(desk.dm, run, {.withheld = {copy}});
+    QVERIFY(desk.dm.store.XML_DB_EXISTE(copy + u".XML"_s));
 }
 
 void Rgf06FormTest::theWorkbooksGetTheirRows()
