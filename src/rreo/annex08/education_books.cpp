@@ -199,8 +199,7 @@ QString conditionOf(const LineCondition &condition, const QString &ofTaxes)
 {
     const bool isOfFundeb = condition.books == Books::fundebRefunds;
     if (isOfFundeb || condition.books == Books::deductions || condition.books == Books::refunds) {
-        // These are found by the revenue that they lower. Its account is known only where they are linked to
-        // it.
+        // These are found by the revenue that they lower. Only a link tells its account, too.
         return u"T.CODRE SIMILAR TO '%1' AND (T.FICHA IS NULL OR T.TIPO = '%2')"_s.arg(
             condition.condition, isOfFundeb ? u"FU" : u"ED");
     }

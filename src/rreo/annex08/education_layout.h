@@ -40,10 +40,10 @@ struct EducationLine
 enum class Books {
     revenue,       // forecast and receipts of revenue accounts
     linkedRevenue, // the same, of accounts with a known fund link
-    deductions,    // taken back from revenue; the condition is the pattern of its codes, as for both below
+    deductions,    // taken back from revenue; the condition is the pattern of its codes
     refunds,       // the same, of receipts alone
     fundebShare,   // of transfers, kept back for FUNDEB; the condition is the pattern of the codes
-    fundebRefunds, // taken back from what FUNDEB transferred
+    fundebRefunds, // taken back from what FUNDEB transferred, by the pattern of its codes, too
     discounts,     // what is expected to be taken back, by the accounts that a court lists
     expense,       // appropriation, commitments, liquidations, what stays unprocessed
     commitments,   // whatever their fund link
