@@ -65,19 +65,33 @@ void writeShares(CellChanges &changes, int row)
     }
 }
 
-void writeIntraExpense(CellChanges &changes)
+void writeIntraExpense(CellChanges &changes, const std::vector<ColumnField> &written)
 {
-    for (const char column : {'B', 'C', 'D', 'E', 'G', 'H', 'I', 'K', 'L'})
-        changes.writeFormula(column, intraExpenseRow, u"=%1%2"_s.arg(QLatin1Char(column)).arg(intraBlockRow));
+    for (const ColumnField &amount : written) {
+        changes.writeFormula(amount.column, intraExpenseRow,
+                             u"=%1%2"_s.arg(QLatin1Char(amount.column)).arg(intraBlockRow));
+    }
     writeShares(changes, intraBlockRow);
 }
 
 // A reserve is budgeted, never spent.
-void leaveOnlyBudget(CellChanges &changes, int row)
+void leaveOnlyBudget(CellChanges &changes, int row, const std::vector<ColumnField> &written)
 {
-    for (const char column : {'D', 'E', 'H', 'I', 'L'})
-        changes.clear(column, row);
+    for (const ColumnField &amount : written) {
+        if (QLatin1StringView("DEHIL").contains(QLatin1Char(amount.column)))
+            changes.clear(amount.column, row);
+    }
     changes.writeFormula('G', row, u"=C%1-E%1"_s.arg(row));
+}
+
+// Until the year ends nothing is unprocessed, and an official sheet may lock the column for it.
+std::vector<ColumnField> writtenAmounts(const Table &lines)
+{
+    std::vector<ColumnField> written = amounts;
+    const QStringView unprocessed = amounts.back().field;
+    if (std::ranges::all_of(lines.rows(), [&](int line) { return lines.amount(line, unprocessed) == 0; }))
+        written.pop_back();
+    return written;
 }
 
 } // namespace
@@ -114,6 +128,7 @@ CellChanges annex02::siconfiCells(const Table &lines, const QString &exercise)
     if (exercise == "2015"_L1)
         return cells2015(lines);
 
+    const std::vector<ColumnField> written = writtenAmounts(lines);
     CellChanges changes;
     for (const int line : lines.rows()) {
         const int row = sheetRow(lines, line);
@@ -121,12 +136,12 @@ CellChanges annex02::siconfiCells(const Table &lines, const QString &exercise)
             continue;
         writeShares(changes, row);
         if (row == intraExpenseRow)
-            writeIntraExpense(changes);
+            writeIntraExpense(changes, written);
         if (row == expenseRow || row == intraExpenseRow || row == totalRow)
             continue;
-        changes.add(row, lines, line, amounts);
+        changes.add(row, lines, line, written);
         if (std::ranges::find(reserveRows, row) != std::ranges::end(reserveRows))
-            leaveOnlyBudget(changes, row);
+            leaveOnlyBudget(changes, row, written);
     }
     return changes;
 }

@@ -16,6 +16,7 @@ private slots:
     void linesThatShareARowAddUp();
     void aSheetFilledAgainHasTheNewAmounts();
     void totalsAndSharesAreFormulas();
+    void whatIsUnprocessedIsLeftAloneUntilThereIsSome();
     void theWorkbookOf2015HasItsOwnRows();
     void intraBudgetExpenseHasItsOwnPage();
     void theCourtOfMaranhaoGetsItsRows();
@@ -83,7 +84,7 @@ void Annex02OutputsTest::totalsAndSharesAreFormulas()
     Annex02Table table;
     table.add(0, 0, 0, 1, 1, 1, 1);
     table.add(2, 0, 0, 1, 1, 1, 1);
-    table.add(3, 4, 4, 100, 10, 40, 40);
+    table.add(3, 4, 4, 100, 10, 40, 30);
     table.add(4, 0, 0, 1, 1, 1, 1);
     PaperWorkbook sheet;
     annex02::siconfiCells(table.lines, u"2016"_s).applyTo(sheet);
@@ -101,7 +102,27 @@ void Annex02OutputsTest::totalsAndSharesAreFormulas()
         u"F224==IF($E$224=0,0,ROUND(E224/$E$224*100,2)) J224==IF($I$224=0,0,ROUND(I224/$I$224*100,2))"_s);
     QCOMPARE(sheet.row(240),
              u"B240=100 C240=110 D240=20 E240=40 F240==IF($E$224=0,0,ROUND(E240/$E$224*100,2)) G240=70 "
-             "H240=20 I240=40 J240==IF($I$224=0,0,ROUND(I240/$I$224*100,2)) K240=70 L240=0"_s);
+             "H240=15 I240=30 J240==IF($I$224=0,0,ROUND(I240/$I$224*100,2)) K240=80 L240=10"_s);
+}
+
+// An official sheet may lock that column before the year ends, and then refuses even a 0.
+void Annex02OutputsTest::whatIsUnprocessedIsLeftAloneUntilThereIsSome()
+{
+    Annex02Table table;
+    table.add(1, 4, 122, 100, 0, 40, 40);
+    table.add(1, 99, 999, 70, 0, 0, 0);
+    table.add(2, 0, 0, 30, 0, 10, 10);
+    table.add(3, 4, 122, 30, 0, 10, 10);
+    const auto unprocessed = [&table](const QString &exercise) {
+        PaperWorkbook sheet;
+        sheet.cells[u"L212"_s] = 5.55; // the reserve's, which is cleared
+        annex02::siconfiCells(table.lines, exercise).applyTo(sheet);
+        return QStringList(sheet.cells.keys()).filter(u"L"_s).join(u' ');
+    };
+    QCOMPARE(unprocessed(u"2016"_s), u"L212"_s);
+    QCOMPARE(unprocessed(u"2015"_s), u"L212 L214 L216 L38"_s);
+    table.add(3, 4, 122, 5, 0, 0.01, 0);
+    QCOMPARE(unprocessed(u"2016"_s), u"L214 L242 L38"_s);
 }
 
 void Annex02OutputsTest::theWorkbookOf2015HasItsOwnRows()
