@@ -3,6 +3,7 @@
 #include "annex/run/annex_run.h"
 #include "entry/datasets/default_lines.h"
 #include "frame/config/installation.h"
+#include "frame/data/entity_kind.h"
 #include "frame/routines/rounding.h"
 #include "platform/data/cursor.h"
 #include "platform/data/layout.h"
@@ -93,7 +94,7 @@ std::optional<Table> datasetIn(Connection &previousYear, const QString &name)
 
 // Without rows where last year has none; nothing without its database. Reports that need its books say so
 // when they are missing; for two percentages nobody is bothered. While it can't be opened, there may be some.
-std::optional<Table> previousYearsLimits()
+std::optional<Table> previousYearsLimits(Tdm &dm)
 {
     std::optional<Table> grid = previousYearsFile(senateLimits);
     try {
@@ -105,10 +106,11 @@ std::optional<Table> previousYearsLimits()
         return std::nullopt;
     } catch (const DatabaseError &error) {
         qWarning("%s", error.what()); // the user is told what to do, whoever looks after the server why
+        const bool mayType = !isLegislativeInMenus(dm.Conexao(), dm.ENTIDADE_SELECIONADA); // in annex 3
         throw Refusal(
             u"Os limites das garantias ainda vêm do exercício anterior, cuja Base de Dados está em "
-            "uso ou não pode ser aberta agora.\r\rTente novamente em instantes, ou digite os limites "
-            "em \"Parâmetros\" no Anexo III do RGF."_s);
+            "uso ou não pode ser aberta agora.\r\rTente novamente em instantes%1."_s.arg(
+                mayType ? u", ou digite os limites em \"Parâmetros\" no Anexo III do RGF"_s : QString()));
     }
     return grid ? withLayout(*grid, gridFields()) : Table(gridFields());
 }
@@ -172,7 +174,7 @@ Table storedLimits(Tdm &dm)
 // And stored, once last year could be asked. Throws Refusal while it can't.
 Table completedByLastYear(Tdm &dm, const Table &grid)
 {
-    const std::optional<Table> previous = hasAllPercentages(grid) ? std::nullopt : previousYearsLimits();
+    const std::optional<Table> previous = hasAllPercentages(grid) ? std::nullopt : previousYearsLimits(dm);
     if (!previous)
         return grid;
     return changeLines(dm.store, senateLimits, gridFields(), [&previous](Table &stored) {

@@ -65,6 +65,16 @@ void storeRcl(Tdm &dm)
     dm.store.SAVE_XML_DB(totals, rclTotals);
 }
 
+QString refusalOf(Tdm &dm, const RunPeriod &period)
+{
+    try {
+        guaranteeLimits(dm, period);
+    } catch (const Refusal &refusal) {
+        return refusal.message();
+    }
+    return {};
+}
+
 } // namespace
 
 void RgfLimitsTest::aGridIsMadeOnce()
@@ -174,7 +184,10 @@ void RgfLimitsTest::whileTheYearBeforeIsInUseReportsWait()
     QVERIFY(database.open(QIODevice::WriteOnly)); // and empties it, so that nobody can open it
     database.close();
     const RunPeriod first = quadrimesters().period(2016, 0);
-    QVERIFY_THROWS_EXCEPTION(Refusal, guaranteeLimits(dm, first));
+    QVERIFY(refusalOf(dm, first).contains(u"digite os limites em \"Parâmetros\" no Anexo III do RGF."_s));
+    dm.ENTIDADE_SELECIONADA = u"2"_s; // the chamber, which can't open that annex
+    QVERIFY(refusalOf(dm, first).endsWith(u"Tente novamente em instantes."_s));
+    dm.ENTIDADE_SELECIONADA.clear();
 
     Table typed = typedGuaranteeLimits(dm);
     QCOMPARE(shown(typed, u"QUAD1"_s), u"0 0"_s);
