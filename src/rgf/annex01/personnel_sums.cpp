@@ -1,5 +1,7 @@
 #include "rgf/annex01/personnel_sums.h"
 
+#include <QRegularExpression>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -28,14 +30,33 @@ void addMonths(Shares &shares, int line, const QString &condition, int year, int
     }
 }
 
-// Most expense is none of personnel, and isn't worth summing.
-Movements ofPersonnel(const Movements &movements, const PersonnelScope &scope)
+// What earlier years left has its old classification.
+const QString anyCATEC = u"COALESCE(DESPES.CATEC, DESPES.CATEC_ANT)"_s;
+
+// What the lines' conditions can count: all of group 3.1, and the natures outside it that they name.
+QStringList naturesOf(const std::vector<PersonnelLine> &lines)
 {
+    const QString personnel = u"3.1"_s;
+    QStringList natures{personnel + u'%'};
+    static const QRegularExpression test(u"DESPES\\.CATEC LIKE '([^']+)'"_s);
+    for (const PersonnelLine &line : lines) {
+        for (const QRegularExpressionMatch &match : test.globalMatch(line.spent + line.unpaid)) {
+            const QString nature = match.captured(1);
+            if (!nature.startsWith(personnel) && !natures.contains(nature))
+                natures << nature;
+        }
+    }
+    return natures;
+}
+
+// Most expense is none of personnel, and isn't worth summing.
+Movements only(const QStringList &natures, const Movements &movements)
+{
+    QStringList tests;
+    for (const QString &nature : natures)
+        tests << u"%1 LIKE '%2'"_s.arg(anyCATEC, nature);
     Movements personnel = tellingReal(movements);
-    const QString natures = scope.UF == "SP"_L1 ? u"3.3"_s : u"3.3.__.34"_s;
-    personnel.joins += u" WHERE (COALESCE(DESPES.CATEC, DESPES.CATEC_ANT) LIKE '3.1%' OR"
-                       " COALESCE(DESPES.CATEC, DESPES.CATEC_ANT) LIKE '"_s +
-                       natures + u"%')"_s;
+    personnel.joins += u" WHERE ("_s + tests.join(u" OR "_s) + u')';
     return personnel;
 }
 
@@ -67,8 +88,7 @@ PersonnelSums::PersonnelSums(Connection &connection, const PersonnelScope &scope
         }
         if (!line.unpaid.isEmpty()) {
             QString condition = line.unpaid + ownExpense;
-            // What earlier years left has its old classification.
-            condition.replace("DESPES.CATEC"_L1, "COALESCE(DESPES.CATEC, DESPES.CATEC_ANT)"_L1);
+            condition.replace("DESPES.CATEC"_L1, anyCATEC);
             if (!line.committed)
                 condition += u" AND TRAZIDO = 0"_s;
             open.push_back({.line = line.number, .column = u"RESTOS"_s, .condition = condition});
@@ -76,12 +96,13 @@ PersonnelSums::PersonnelSums(Connection &connection, const PersonnelScope &scope
         if (!line.collected.isEmpty())
             addMonths(collected, line.number, line.collected + ownRevenue, year);
     }
-    m_sums.read(connection, ofPersonnel(liquidations(), scope), liquidated);
-    m_sums.read(connection, ofPersonnel(overdueLiquidations(window.first()), scope), overdue);
+    const QStringList natures = naturesOf(m_lines);
+    m_sums.read(connection, only(natures, liquidations()), liquidated);
+    m_sums.read(connection, only(natures, overdueLiquidations(window.first())), overdue);
     m_sums.read(connection, tellingReal(commitments()), committed);
     progress.step();
     m_sums.read(connection,
-                ofPersonnel(stillToPay({year, 12, 31}, u"NPROCESSADO"_s), scope)
+                only(natures, stillToPay({year, 12, 31}, u"NPROCESSADO"_s))
                     .with(u"TRAZIDO"_s, u"DESPES.FICHA BETWEEN 8000 AND 8999"_s),
                 open);
     progress.step();

@@ -5,6 +5,7 @@
 #include "rgf/annex01/personnel_scope.h"
 
 // What a line of personnel expense counts, as SQL conditions: on DESPES and DESDIS, or of revenue on RECDIS.
+// Expense outside group 3.1 is read where a condition names it in this form: DESPES.CATEC LIKE '3.3.__.34%'.
 struct PersonnelLine
 {
     int number;

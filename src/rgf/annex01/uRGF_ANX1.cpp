@@ -1,10 +1,10 @@
 #include "rgf/annex01/uRGF_ANX1.h"
 
 #include "annex/lines/line_formula.h"
-#include "annex/lines/report_line.h"
 #include "frame/data/parameters.h"
 #include "frame/routines/rounding.h"
 #include "platform/data/cursor.h"
+#include "rgf/annex01/booked_lines.h"
 #include "rgf/annex01/personnel_conditions.h"
 #include "rgf/annex01/personnel_sums.h"
 
@@ -12,56 +12,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-using enum LineOwner;
-
-struct Line
-{
-    int ORDEM, PAGINA, GRUPO;
-    QStringView NOME;
-    QStringView EXPORTAR = {};
-    QStringView SIGAPLRF_RO = notExported;
-    LineOwner owner = Everybody;
-    QStringView state = {}; // empty: every state
-};
-
 enum { outsourced = 4, earlierYears = 8, pensions = 9, incomeTaxInParana = 18 };
-
-constexpr Line lines[] = {
-    {1, 1, 1, u"DESPESA BRUTA COM PESSOAL (I)", u"", u"0201010100000000"},
-    {2, 1, 1, u"   Pessoal Ativo", u"PESS-ATIVO", u"0201010101000000"},
-    {3, 1, 1, u"   Pessoal Inativo e Pensionistas", u"PESS-INATI", u"0201010102000000"},
-    {outsourced, 1, 1, u"   Outras desp. de pessoal decorrentes de contratos de terceirização ",
-     u"OUTRASDESP", u"0201010103000000"},
-    {5, 1, 1, u"DESPESAS NÃO COMPUTADAS (§ 1º do art. 19 da LRF)(II)", u"", u"0201010200000000"},
-    {6, 1, 1, u"   Indenizações por Demissão e Incentivos à Demissão Voluntária", u"INDDEMISSA",
-     u"0201010201000000"},
-    {7, 1, 1, u"   Decorrentes Decisão Judicial de período anterior ao da apuração", u"PRECATORIO",
-     u"0201010202000000"},
-    {earlierYears, 1, 1, u"   Despesas de Exercícios Anteriores de período anterior ao da apuração",
-     u"DESPEXANTE", u"0201010203000000"},
-    {pensions, 1, 1, u"   Inativos e Pensionistas com Recursos Vinculados", u"INATRECVIN",
-     u"0201010204000000"},
-    {10, 1, 1, u"   Convocação Extraordinária (Inciso II, & 6º, art. 57 da CF", u"CONVOCACAO", notExported,
-     Chamber},
-    {11, 1, 1, u"   Despesas com Recursos Vinculados ", u"", notExported, Court, u"PR"},
-    {15, 1, 1, u"  INSTRUÇÃO NORMATIVA TCE/PR 56/2011", u"", notExported, Court, u"PR"},
-    {17, 1, 1, u"   Pensionistas", u"", notExported, Court, u"PR"},
-    {incomeTaxInParana, 1, 1, u"   IRRF", u"", notExported, Court, u"PR"},
-    {13, 1, 1, u"   IRRF Pessoal ativo(Parecer Prévio nº056/2002/TCE-RO)", u"", u"0201010205000000", Court,
-     u"RO"},
-    {14, 1, 1, u"   PACS/PSF (Parecer Prévio nº177/2003/TCE-RO)", u"", u"0201010206000000", Court, u"RO"},
-    {19, 1, 1, u"   Verbas Indenizadoras(férias, abonos, etc)", u"", u"0201010207000000", Court, u"RO"},
-    {14, 1, 1, u"   Programas com Saúde(Acordão 1.153/2014 TCE-PI)", u"", u"0201010206000000", Court, u"PI"},
-    {14, 1, 1, u"   Decisão PL –TCE nº 15/2004", u"", u"0201010206000000", Court, u"MA"},
-    {30, 1, 2, u"DESPESA LÍQUIDA COM PESSOAL (III) = (I-II)", u"", u"0201020000000000"},
-    {50, 2, 1, u"RECEITA CORRENTE LÍQUIDA - RCL (IV)", u"", u"0201040000000000"},
-    {60, 2, 2, u"DESPESA TOTAL COM PESSOAL - DTP (V) = (IIIa + IIIb)", u"", u"0201050000000000"},
-    {70, 2, 3, u"LIMITE MÁXIMO (VI) (incisos I, II e III, art. 20 da LRF)", u"", u"0201060000000000"},
-    {80, 2, 4, u"LIMITE PRUDENCIAL (VII) = (0,95 x VI) (parágrafo único do art.22 da LRF)", u"",
-     u"0201070000000000"},
-    {90, 2, 5, u"LIMITE DE ALERTA (VIII) = (0,90 x VI) (inciso II do § 1º do art.59 da LRF)", u"",
-     u"0201080000000000"},
-};
 
 Table emptyTable()
 {
@@ -78,6 +29,10 @@ Table emptyTable()
     return Table(std::move(fields));
 }
 
+// Single months have conditions of their own (monthly_expense.cpp), on purpose: both are prescribed. Only
+// here the option for committed expense holds, dismissals, court decisions and extraordinary sessions needn't
+// be counted(), earlier years' expense has modality 90 outside Rondônia, and São Paulo's pensions always go
+// by its court's natures.
 std::vector<PersonnelLine> conditionsOf(const TRGF_ANX1::Input &input, const ReportParameters &parameters)
 {
     const PersonnelScope &scope = input.scope;
@@ -137,7 +92,7 @@ public:
             m_sums.subtractPensionRevenue(connection, input.scope, input.year, pensions);
     }
 
-    void write(Table &table, const Line &line) const
+    void write(Table &table, const BookedLine &line) const
     {
         const auto condition = std::ranges::find(m_conditions, line.ORDEM, &PersonnelLine::number);
         const int row = table.append(
@@ -197,10 +152,8 @@ Table TRGF_ANX1::GeraQuadro(Connection &connection, const Input &input, Progress
 {
     const Year year(connection, input, progress);
     Table table = emptyTable();
-    for (const Line &line : lines) {
-        if (input.scope.has(line.owner, line.state))
-            year.write(table, line);
-    }
+    for (const BookedLine &line : bookedLines(input.scope))
+        year.write(table, line);
     FormulaRule rule{.key = u"ORDEM"_s};
     for (int month = 1; month <= 12; ++month)
         rule.values << u"VALOR%1"_s.arg(month);

@@ -1,8 +1,11 @@
 #include "annex/net_revenue/revenue_lines.h"
 #include "entry/datasets/Anexo3_RCL.h"
+#include "entry/datasets/anx1_dp.h"
 #include "entry/datasets/anx4_prev.h"
 #include "entry/datasets/anx6_bim_dig.h"
 #include "platform/data/cursor.h"
+#include "rgf/annex01/booked_lines.h"
+#include "rgf/annex01/personnel_statement.h"
 #include "rreo/annex04/pension_lines.h"
 #include "rreo/annex06/primary_lines.h"
 
@@ -22,6 +25,7 @@ private slots:
     void typedTotalsAddWhatTheReportAdds_data();
     void typedTotalsAddWhatTheReportAdds();
     void theNetRevenueHasNoLineThatCannotBeTyped();
+    void personnelHasNoLineThatCannotBeTyped();
 };
 
 namespace {
@@ -117,6 +121,28 @@ void ReportLinesTest::theNetRevenueHasNoLineThatCannotBeTyped()
         for (const auto &[line, formula] : reportFormulas(netRevenueLines(UF, true))) {
             if (!typed.contains(line))
                 missing << u"%1 in %2"_s.arg(line).arg(UF);
+        }
+    }
+    QCOMPARE(missing.join(u", "_s), QString());
+}
+
+// Here the typed formulas make the totals, too, so that a deduction has to be in them.
+void ReportLinesTest::personnelHasNoLineThatCannotBeTyped()
+{
+    QStringList missing;
+    for (const QString &UF : {u"GO"_s, u"PR"_s, u"RO"_s, u"PI"_s, u"MA"_s}) {
+        for (const Power power : {Power::Executive, Power::Chamber}) {
+            Table lines(anx1DadosFields());
+            Conteudo_Anx1_DP(lines, {.state = UF, .isChamber = power == Power::Chamber});
+            const Formulas typed = typedFormulas(lines);
+            std::map<int, int> ofNetExpense;
+            addParts(ofNetExpense, typed, statement::netExpense, 1);
+            for (const BookedLine &line : bookedLines({.power = power, .UF = UF, .asTheCourtAsks = true})) {
+                const auto place = typed.find(line.ORDEM);
+                const bool isAdded = line.ORDEM > statement::netExpense || ofNetExpense.contains(line.ORDEM);
+                if (place == typed.end() || (place->second.isEmpty() && !isAdded))
+                    missing << u"%1 in %2"_s.arg(line.ORDEM).arg(UF);
+            }
         }
     }
     QCOMPARE(missing.join(u", "_s), QString());
