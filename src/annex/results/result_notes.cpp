@@ -94,3 +94,14 @@ QString ResultNotes::complaint(const std::vector<NeededResult> &results, const R
            "Calcule novamente estes anexos até %2."_s.arg(others.join(u'\r'),
                                                           wanted.lastDay.toString(u"dd/MM/yyyy"_s));
 }
+
+NotedResults loadNoted(StoredDatasets &store, const QStringList &names)
+{
+    QStringList paths;
+    for (const QString &name : names)
+        paths << name + ".XML"_L1;
+    std::vector<std::optional<Table>> tables = store.loadTogether(paths << notes);
+    const ResultNotes ofThese(tables.back());
+    tables.pop_back();
+    return {tables, ofThese};
+}

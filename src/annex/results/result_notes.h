@@ -34,6 +34,10 @@ class ResultNotes
 {
 public:
     explicit ResultNotes(StoredDatasets &store);
+    explicit ResultNotes(const std::optional<Table> &stored)
+        : m_notes(stored)
+    {
+    }
 
     // Whether the result can stand in a report for `wanted`. One without a note, from an older version, can.
     bool fits(const NeededResult &result, const ResultOf &wanted) const;
@@ -50,3 +54,12 @@ private:
 
     std::optional<Table> m_notes;
 };
+
+// The results of these names, in their order, and their notes of the same moment.
+struct NotedResults
+{
+    std::vector<std::optional<Table>> tables;
+    ResultNotes notes;
+};
+
+NotedResults loadNoted(StoredDatasets &store, const QStringList &names);

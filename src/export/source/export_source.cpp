@@ -63,12 +63,11 @@ ExportSource::ExportSource(Load load)
 
 ExportSource::ExportSource(StoredDatasets &store, const ResultOf &wanted)
     : m_load([&store, wanted](const QString &name) {
-        const std::optional<Table> table = store.LOAD_XML_DB(name + ".XML"_L1);
-        const ResultNotes notes(store); // after the table: a colleague may just have replaced it
+        const auto [tables, notes] = loadNoted(store, {name});
         const std::optional<NeededResult> result = needed(name, wanted, notes);
-        if (table && result && !notes.fits(*result, wanted))
+        if (tables.front() && result && !notes.fits(*result, wanted))
             throw ResultRefused(notes.complaint({*result}, wanted), notes.difference(*result, wanted));
-        return table;
+        return tables.front();
     })
 {
 }

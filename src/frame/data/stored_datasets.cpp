@@ -118,16 +118,19 @@ bool StoredDatasets::XML_DB_EXISTE(const QString &path)
     return exists(nameOf(path));
 }
 
-std::optional<Table> StoredDatasets::LOAD_XML_DB(const QString &path)
+std::optional<QByteArray> StoredDatasets::read(const QString &name)
 {
-    importFile(path);
-    const QString name = nameOf(path);
     const Table stored = m_connection().query(u"SELECT ARQUIVO FROM XMLFORFILES WHERE NOMEARQUIVO = :NOME"_s,
                                               {{u"NOME"_s, name}});
-    if (stored.isEmpty())
+    return stored.isEmpty() ? std::nullopt : std::optional(stored.value(0, 0).toByteArray());
+}
+
+std::optional<Table> StoredDatasets::tableOf(const QString &name, const std::optional<QByteArray> &packet)
+{
+    if (!packet)
         return std::nullopt;
     try {
-        Table table = fromPacket(stored.value(0, 0).toByteArray());
+        Table table = fromPacket(*packet);
         table.setName(name);
         return table;
     } catch (const DatasetError &) {
@@ -139,6 +142,29 @@ std::optional<Table> StoredDatasets::LOAD_XML_DB(const QString &path)
         tellUnreadable(name, keptAs);
         return std::nullopt;
     }
+}
+
+std::optional<Table> StoredDatasets::LOAD_XML_DB(const QString &path)
+{
+    importFile(path);
+    return tableOf(nameOf(path), read(nameOf(path)));
+}
+
+std::vector<std::optional<Table>> StoredDatasets::loadTogether(const QStringList &paths)
+{
+    for (const QString &path : paths)
+        importFile(path);
+    std::vector<std::optional<QByteArray>> packets;
+    {
+        Transaction moment(m_connection(), Transaction::OfOneMoment);
+        for (const QString &path : paths)
+            packets.push_back(read(nameOf(path)));
+        moment.commit();
+    }
+    std::vector<std::optional<Table>> tables;
+    for (std::size_t i = 0; i < packets.size(); ++i)
+        tables.push_back(tableOf(nameOf(paths[static_cast<qsizetype>(i)]), packets[i]));
+    return tables;
 }
 
 std::optional<Table> StoredDatasets::LOAD_XML_DB(const QString &path, const std::vector<Field> &layout)

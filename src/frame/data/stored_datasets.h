@@ -30,6 +30,8 @@ public:
     std::optional<Table> LOAD_XML_DB(const QString &path);
     // The same with the columns that the caller works with, whatever the stored table has (withLayout()).
     std::optional<Table> LOAD_XML_DB(const QString &path, const std::vector<Field> &layout);
+    // The same for datasets that belong together: as they were at one moment, whoever stores meanwhile.
+    std::vector<std::optional<Table>> loadTogether(const QStringList &paths);
     // Inserts or replaces in one transaction; when it throws, the row is as it was.
     void SAVE_XML_DB(const Table &table, const QString &path);
     // What becomes of the stored table, if there is one; nothing: it stays as it is.
@@ -48,6 +50,8 @@ public:
 private:
     QString fileOf(const QString &path) const;
     bool exists(const QString &name);
+    std::optional<QByteArray> read(const QString &name);
+    std::optional<Table> tableOf(const QString &name, const std::optional<QByteArray> &packet);
     void write(const QString &name, const QByteArray &packet);
     void importFile(const QString &path);
     QString markedName(const QString &name);

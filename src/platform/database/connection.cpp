@@ -46,10 +46,13 @@ struct TableNeeded
     QString table;
 };
 
-std::vector<unsigned char> transactionOptions(const QStringList &reserved)
+std::vector<unsigned char> transactionOptions(const QStringList &reserved, Transaction::Reading reading)
 {
-    std::vector<unsigned char> options = {isc_tpb_version3, isc_tpb_read_committed, isc_tpb_rec_version,
-                                          isc_tpb_write, isc_tpb_nowait};
+    std::vector<unsigned char> options = {isc_tpb_version3, isc_tpb_write, isc_tpb_nowait};
+    if (reading == Transaction::OfOneMoment)
+        options.push_back(isc_tpb_concurrency);
+    else
+        options.insert(options.end(), {isc_tpb_read_committed, isc_tpb_rec_version});
     for (const QString &name : reserved) {
         const QByteArray table = name.toLatin1();
         options.insert(options.end(), {isc_tpb_lock_write, static_cast<unsigned char>(table.size())});
@@ -150,10 +153,11 @@ struct Connection::Server
     }
 
     // Nothing of a transaction that has yet to begin was with a server that went away since the last one.
-    Firebird::ITransaction *start(const QStringList &reserved = {})
+    Firebird::ITransaction *start(const QStringList &reserved = {},
+                                  Transaction::Reading reading = Transaction::EachAsCommitted)
     {
         requireUncancelled();
-        const std::vector<unsigned char> options = transactionOptions(reserved);
+        const std::vector<unsigned char> options = transactionOptions(reserved, reading);
         if (attachment) {
             try {
                 return begin(options);
@@ -277,12 +281,12 @@ void Connection::cancel() noexcept
     m_server->interrupt(m_server->cancelled.exchange(true) ? fb_cancel_abort : fb_cancel_raise);
 }
 
-Transaction::Transaction(Connection &connection)
+Transaction::Transaction(Connection &connection, Reading reading)
     : m_connection(connection)
     , m_owner(!connection.inTransaction())
 {
     if (m_owner)
-        m_connection.m_server->transaction = m_connection.m_server->start();
+        m_connection.m_server->transaction = m_connection.m_server->start({}, reading);
 }
 
 Transaction::Transaction(Connection &connection, const QString &table)

@@ -70,7 +70,12 @@ private:
 class Transaction
 {
 public:
-    explicit Transaction(Connection &connection);
+    enum Reading {
+        EachAsCommitted, // what others commit meanwhile shows
+        OfOneMoment      // all that is read is as it was when the transaction began
+    };
+
+    explicit Transaction(Connection &connection, Reading reading = EachAsCommitted);
     // The same, and nobody else writes into the table meanwhile, so that what is read from it still holds
     // when it is written. Waits for whoever writes there now, while this thread's windows keep painting;
     // gives up with an Error after half a minute.

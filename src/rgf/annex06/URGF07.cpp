@@ -57,7 +57,7 @@ std::vector<Subject> dueSubjects(const AnnexRun &run, bool ofChamber)
 }
 
 // The statement of a period has no amounts of another one.
-void requireResultsOf(Tdm &dm, const AnnexRun &run, const std::vector<Subject> &due)
+void requireResultsOf(const ResultNotes &notes, const AnnexRun &run, const std::vector<Subject> &due)
 {
     std::vector<NeededResult> needed;
     needed.reserve(due.size());
@@ -65,7 +65,7 @@ void requireResultsOf(Tdm &dm, const AnnexRun &run, const std::vector<Subject> &
         needed.push_back({.name = summaryPart(subject.entity, subject.line),
                           .annex = u"Anexo %1"_s.arg(subject.annex),
                           .entity = subject.entity});
-    const QString others = ResultNotes(dm.store).complaint(needed, resultOf(run));
+    const QString others = notes.complaint(needed, resultOf(run));
     if (others.isEmpty())
         return;
     messages().ask({.text = others, .icon = Icon::Warning});
@@ -88,9 +88,8 @@ bool isNoted(const ResultNotes &notes, const Subject &subject)
 }
 
 // Names the annexes that were never run for their entity. Older versions kept no notes.
-Groups nameMissing(Tdm &dm, const Table &lines, const std::vector<Subject> &due)
+Groups nameMissing(Tdm &dm, const ResultNotes &notes, const Table &lines, const std::vector<Subject> &due)
 {
-    const ResultNotes notes(dm.store);
     Groups groups;
     QStringList annexes;
     for (const Subject &subject : due) {
@@ -165,21 +164,21 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
 
     const bool ofChamber = isLegislativeInMenus(year, dm().ENTIDADE_SELECIONADA);
     const std::vector<Subject> due = dueSubjects(run, ofChamber);
-    requireResultsOf(dm(), run, due);
+    requireResultsOf(ResultNotes(dm().store), run, due);
     const double RCL = requiredRcl(dm(), run).chosen();
     const double guarantees =
         limitsOf(guaranteeLimits(dm(), run.period)).senate[run.period.closingMonths().size()];
     const StoredChange compared = comparedWith(run.entity, RCL, guarantees);
-    const auto summaryAfter = [this](const StoredChange &change) {
-        return change.change(dm().store.LOAD_XML_DB(change.name + ".XML"_L1));
-    };
-    Table summary = summaryAfter(compared);
+    const StoredChange comparedTown = comparedWith({}, RCL, guarantees);
+    const auto [summaries, notes] = loadNoted(dm().store, {compared.name, comparedTown.name});
+    requireResultsOf(notes, run, due); // a colleague may have run one of them since
+    Table summary = compared.change(summaries.front());
     if (run.entity == consolidatedTown)
-        takeDebts(summary, summaryAfter(comparedWith({}, RCL, guarantees)));
+        takeDebts(summary, comparedTown.change(summaries.back()));
     if (!tellsPersonnel(run))
         removeSubject(summary, summaryPersonnel.GRUPO);
     const Table lines = simplifiedStatement(summary, ofChamber);
-    const Groups groups = nameMissing(dm(), lines, due);
+    const Groups groups = nameMissing(dm(), notes, lines, due);
     const Table printed = printedStatement(lines, groups.missing, run.page.thousands);
     return [run, compared, lines, printed, told = toldLines(lines, groups.told),
             isLookAhead = !groups.missing.isEmpty(),

@@ -43,6 +43,28 @@ constexpr QStringView optional[] = {u"RREO_ANEXO05_METAFISCAL", u"RREO_ANEXO06_B
 constexpr QStringView soldAssets = u"RREO_ANEXO11";
 constexpr QStringView education = u"RREO_ANEXO08_MDE";
 
+struct Stored
+{
+    OtherResults results; // those that there are
+    ResultNotes notes;
+};
+
+Stored storedResults(StoredDatasets &store)
+{
+    QStringList names{education.toString(), soldAssets.toString()};
+    for (const Needed &result : needed)
+        names << result.name.toString();
+    for (const QStringView name : optional)
+        names << name.toString();
+    const auto [tables, notes] = loadNoted(store, names);
+    Stored stored{{}, notes};
+    for (std::size_t i = 0; i < tables.size(); ++i) {
+        if (tables[i])
+            stored.results.insert(names[static_cast<qsizetype>(i)], *tables[i]);
+    }
+    return stored;
+}
+
 NeededResult neededResult(QStringView name)
 {
     return {name.toString(), u"Anexo %1"_s.arg(name.sliced(u"RREO_ANEXO"_s.size(), 2).toInt())};
@@ -66,16 +88,9 @@ double netRevenueOf(const Table &totals, int exercise, int bimester)
 
 OtherResults resultsOfOtherAnnexes(StoredDatasets &store, const ResultOf &wanted, const QString &ordinance)
 {
-    OtherResults results;
-    const auto load = [&](QStringView result) {
-        const QString name = result.toString();
-        const std::optional<Table> stored = store.LOAD_XML_DB(name + ".XML"_L1);
-        if (stored)
-            results.insert(name, *stored);
-        return stored.has_value();
-    };
+    auto [results, notes] = storedResults(store);
     for (const Needed &result : needed) {
-        if (!load(result.name))
+        if (!results.contains(result.name.toString()))
             refuse({result.missing.toString()});
         if (result.name == netRevenueTotals &&
             netRevenueOf(results[result.name.toString()], wanted.lastDay.year(),
@@ -83,11 +98,10 @@ OtherResults resultsOfOtherAnnexes(StoredDatasets &store, const ResultOf &wanted
             refuse({u"Não foi Encontrado Valores da RCL para a referência Selecionada! Recalcule o anexo 3 "
                     "referente ao periodo em questão!"_s});
     }
-    if (!load(education))
+    if (!results.contains(education.toString()))
         refuse({u"Atenção : Calcule o Anexo 08 da Portaria %1 para Esse Periodo"_s.arg(ordinance),
                 u"Calculo cancelado"_s});
 
-    const ResultNotes notes(store);
     std::vector<NeededResult> ofTheRun{neededResult(education)};
     for (const Needed &result : needed) {
         if (result.name != netRevenueTotals) // it has a column for each period
@@ -97,9 +111,7 @@ OtherResults resultsOfOtherAnnexes(StoredDatasets &store, const ResultOf &wanted
     if (!others.isEmpty())
         refuse({others});
 
-    for (const QStringView name : optional)
-        load(name);
-    if (wanted.lastDay.month() == 12 && notes.fits(neededResult(soldAssets), wanted))
-        load(soldAssets);
+    if (wanted.lastDay.month() != 12 || !notes.fits(neededResult(soldAssets), wanted))
+        results.remove(soldAssets.toString());
     return results;
 }

@@ -14,6 +14,7 @@ class ExportSourceTest : public QObject
 private slots:
     void sendsOnlyWhatWasComputedForIt_data();
     void sendsOnlyWhatWasComputedForIt();
+    void aTableAndItsNoteAreOfOneMoment();
     void namesWhatIsMissing();
 };
 
@@ -73,6 +74,32 @@ void ExportSourceTest::sendsOnlyWhatWasComputedForIt()
     const QString refusal = refusalOf([&] { source.require(name); });
     QCOMPARE(refusal.isEmpty(), refused.isEmpty());
     QVERIFY2(refusal.contains(refused), qPrintable(refusal));
+}
+
+// A colleague stores February's and April's in turn, whenever this station asks the database.
+void ExportSourceTest::aTableAndItsNoteAreOfOneMoment()
+{
+    const QString name = u"RREO_ANEXO02"_s;
+    SampleTown town;
+    Connection colleague(town.workingYear().address());
+    StoredDatasets theirs([&colleague]() -> Connection & { return colleague; });
+    int runs = 0;
+    StoredDatasets ours([&]() -> Connection & {
+        const QDate lastDay = ++runs % 2 == 0 ? QDate(2016, 4, 30) : QDate(2016, 2, 29);
+        Table result({{u"ATE"_s, FieldType::Date}});
+        result.append({{u"ATE", lastDay}});
+        theirs.saveTogether({{name + u".XML"_s, &result}}, {noteOf({name}, {.lastDay = lastDay})});
+        return town.workingYear();
+    });
+    for (const int before : {0, 1}) {
+        runs = before;
+        ExportSource source(ours, {.lastDay = QDate(2016, 4, 30)});
+        try {
+            QCOMPARE(source.require(name).value(0, u"ATE").toDate(), QDate(2016, 4, 30));
+        } catch (const ResultRefused &refused) {
+            QCOMPARE(refused.annex(), u"RREO - Anexo 2 (calculado até 29/02/2016)"_s);
+        }
+    }
 }
 
 void ExportSourceTest::namesWhatIsMissing()

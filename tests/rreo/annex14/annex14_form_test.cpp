@@ -16,6 +16,7 @@ private slots:
     void asksForTheNetRevenueOfTheBimester();
     void anInstituteTypesTheNetRevenue();
     void refusesResultsOfAnotherPeriodOrEntity();
+    void takesResultsAndTheirNotesOfOneMoment();
     void storesReaisAndPrintsThousands();
     void worksOutSoldAssetsThatNobodyPrinted();
     void theCourtsGetTheirCopies();
@@ -150,6 +151,33 @@ void Annex14FormTest::refusesResultsOfAnotherPeriodOrEntity()
         partOf(desk.previews.at(0), u"RECEITA DA ALIENAÇÃO DE ATIVOS E APLICAÇÃO DOS RECURSOS"_s);
     QCOMPARE(rowOf(soldAssets, u"Receita de Capital Resultante da Alienação de Ativos"_s),
              u"Receita de Capital Resultante da Alienação de Ativos|61.000,00|19.000,00"_s);
+}
+
+// A colleague runs annex 1 until October and until December in turn, whenever this station asks the database.
+void Annex14FormTest::takesResultsAndTheirNotesOfOneMoment()
+{
+    const QString name = u"RREO_ANEXO01_REC"_s;
+    AnnexDesk desk;
+    storeOtherResults(desk.dm);
+    Connection station(desk.dm.Conexao().address());
+    int runs = 0;
+    StoredDatasets store([&]() -> Connection & {
+        const QDate lastDay = ++runs % 2 == 0 ? QDate(2016, 12, 31) : QDate(2016, 10, 31);
+        Table result({{u"ATE"_s, FieldType::Date}});
+        result.append({{u"ATE", lastDay}});
+        desk.dm.store.saveTogether({{name + u".XML"_s, &result}}, {noteOf({name}, {.lastDay = lastDay})});
+        return station;
+    });
+    for (const int before : {0, 1}) {
+        runs = before;
+        try {
+            const OtherResults results =
+                resultsOfOtherAnnexes(store, {.lastDay = QDate(2016, 12, 31)}, u"375"_s);
+            QCOMPARE(results[name].value(0, u"ATE").toDate(), QDate(2016, 12, 31));
+        } catch (const Abort &) {
+            QVERIFY(desk.boxes.texts().back().contains(u"Anexo 1 (calculado até 31/10/2016)"_s));
+        }
+    }
 }
 
 void Annex14FormTest::storesReaisAndPrintsThousands()
