@@ -101,9 +101,9 @@ int rowOf(const Table &months, int Tipo)
     return cursor.locate(u"Tipo"_s, {Tipo}) ? cursor.row() : -1;
 }
 
-// Quadrimesters have conditions of their own (uRGF_ANX1.cpp), on purpose: both are prescribed. Single months
-// always count what is liquidated, leave reservations out of inactive personnel and of all deductions, take
-// earlier years' expense in any modality, and São Paulo's natures of pensions only together with the PASEP.
+// Quadrimesters have conditions of their own (uRGF_ANX1.cpp), on purpose: both are prescribed. Among other
+// things, single months always count what is liquidated, deduct nothing of it that is a reservation, and also
+// deduct what earlier years' expense leaves unpaid.
 std::vector<PersonnelLine> conditionsOf(const PersonnelScope &scope, int year, bool withoutElement34)
 {
     const QString real = u"REAL = 1"_s;

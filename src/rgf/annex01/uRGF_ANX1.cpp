@@ -29,10 +29,9 @@ Table emptyTable()
     return Table(std::move(fields));
 }
 
-// Single months have conditions of their own (monthly_expense.cpp), on purpose: both are prescribed. Only
-// here the option for committed expense holds, dismissals, court decisions and extraordinary sessions needn't
-// be counted(), earlier years' expense has modality 90 outside Rondônia, and São Paulo's pensions always go
-// by its court's natures.
+// Single months have conditions of their own (monthly_expense.cpp), on purpose: both are prescribed. Among
+// other things, only here the option for committed expense holds, most deductions include reservations, and
+// earlier years' expense leaves nothing unpaid.
 std::vector<PersonnelLine> conditionsOf(const TRGF_ANX1::Input &input, const ReportParameters &parameters)
 {
     const PersonnelScope &scope = input.scope;

@@ -129,8 +129,10 @@ void ReportLinesTest::theNetRevenueHasNoLineThatCannotBeTyped()
 // Here the typed formulas make the totals, too, so that a deduction has to be in them.
 void ReportLinesTest::personnelHasNoLineThatCannotBeTyped()
 {
+    const QString states =
+        u"AC AL AM AP BA CE DF ES GO MA MG MS MT PA PB PE PI PR RJ RN RO RR RS SC SE SP TO"_s;
     QStringList missing;
-    for (const QString &UF : {u"GO"_s, u"PR"_s, u"RO"_s, u"PI"_s, u"MA"_s}) {
+    for (const QString &UF : states.split(u' ')) {
         for (const Power power : {Power::Executive, Power::Chamber}) {
             Table lines(anx1DadosFields());
             Conteudo_Anx1_DP(lines, {.state = UF, .isChamber = power == Power::Chamber});
