@@ -87,15 +87,34 @@ bool isNoted(const ResultNotes &notes, const Subject &subject)
             notes.has(summaryPart(consolidatedTown, subject.line)));
 }
 
+// What the annexes have told, as it was at one moment: a colleague may be running one of them.
+struct Gathered
+{
+    QStringList results; // that there were by then
+    std::vector<std::optional<Table>> summaries;
+    ResultNotes notes;
+};
+
+Gathered gather(StoredDatasets &store, const std::vector<Subject> &due, const QStringList &summaries)
+{
+    QStringList results; // first, since one that is stored later has a note
+    for (const Subject &subject : due) {
+        if (store.XML_DB_EXISTE(subject.result + ".XML"_L1))
+            results << subject.result;
+    }
+    auto [tables, notes] = loadNoted(store, summaries);
+    return {results, tables, notes};
+}
+
 // Names the annexes that were never run for their entity. Older versions kept no notes.
-Groups nameMissing(Tdm &dm, const ResultNotes &notes, const Table &lines, const std::vector<Subject> &due)
+Groups nameMissing(const Gathered &gathered, const Table &lines, const std::vector<Subject> &due)
 {
     Groups groups;
     QStringList annexes;
     for (const Subject &subject : due) {
         const int row = summaryRow(lines, subject.line).value();
-        const bool isOld = !notes.has(subject.result) && dm.store.XML_DB_EXISTE(subject.result + ".XML"_L1);
-        if (isOld || isNoted(notes, subject) || lines.amount(row, u"VALOR01") != 0 ||
+        const bool isOld = gathered.results.contains(subject.result) && !gathered.notes.has(subject.result);
+        if (isOld || isNoted(gathered.notes, subject) || lines.amount(row, u"VALOR01") != 0 ||
             lines.amount(row, u"VALOR02") != 0) {
             groups.told << subject.line.GRUPO;
         } else {
@@ -164,25 +183,26 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
 
     const bool ofChamber = isLegislativeInMenus(year, dm().ENTIDADE_SELECIONADA);
     const std::vector<Subject> due = dueSubjects(run, ofChamber);
-    requireResultsOf(ResultNotes(dm().store), run, due);
+    const bool consolidated = run.entity == consolidatedTown;
+    QStringList summaries{summaryName(run.entity)};
+    if (consolidated)
+        summaries << summaryName({});
+    const Gathered gathered = gather(dm().store, due, summaries);
+    requireResultsOf(gathered.notes, run, due);
     const double RCL = requiredRcl(dm(), run).chosen();
     const double guarantees =
         limitsOf(guaranteeLimits(dm(), run.period)).senate[run.period.closingMonths().size()];
     const StoredChange compared = comparedWith(run.entity, RCL, guarantees);
-    const StoredChange comparedTown = comparedWith({}, RCL, guarantees);
-    const auto [summaries, notes] = loadNoted(dm().store, {compared.name, comparedTown.name});
-    requireResultsOf(notes, run, due); // a colleague may have run one of them since
-    Table summary = compared.change(summaries.front());
-    if (run.entity == consolidatedTown)
-        takeDebts(summary, comparedTown.change(summaries.back()));
+    Table summary = compared.change(gathered.summaries.front());
+    if (consolidated)
+        takeDebts(summary, comparedWith({}, RCL, guarantees).change(gathered.summaries.back()));
     if (!tellsPersonnel(run))
         removeSubject(summary, summaryPersonnel.GRUPO);
     const Table lines = simplifiedStatement(summary, ofChamber);
-    const Groups groups = nameMissing(dm(), notes, lines, due);
+    const Groups groups = nameMissing(gathered, lines, due);
     const Table printed = printedStatement(lines, groups.missing, run.page.thousands);
     return [run, compared, lines, printed, told = toldLines(lines, groups.told),
-            isLookAhead = !groups.missing.isEmpty(),
-            consolidated = run.entity == consolidatedTown](const RunDatabases &databases, Progress &) {
+            isLookAhead = !groups.missing.isEmpty()](const RunDatabases &databases, Progress &) {
         AnnexResult result;
         result.tables = {{lines, {u"RGF_ANEXO07_SICONFI"_s}}, {told, {}}};
         if (isLookAhead) {
@@ -193,7 +213,8 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
             if (run.forTceMs)
                 result.tables[statement].names << u"RGF_ANEXO07_SIGAP"_s;
             result.tables.push_back(
-                {run.forTceMs ? withCourtTotals(lines, databases.year, consolidated) : lines,
+                {run.forTceMs ? withCourtTotals(lines, databases.year, run.entity == consolidatedTown)
+                              : lines,
                  {u"RGF_ANEXO07_MA"_s}});
         }
         result.printed = {printed};

@@ -55,9 +55,14 @@ void addMissingLines(Table &summary)
 
 } // namespace
 
+QString summaryName(const QString &entity)
+{
+    return ownName(u"RGF_ANEXO07"_s, entity);
+}
+
 QString summaryPart(const QString &entity, SummaryLine line)
 {
-    return u"%1:%2"_s.arg(ownName(u"RGF_ANEXO07"_s, entity)).arg(line.GRUPO);
+    return u"%1:%2"_s.arg(summaryName(entity)).arg(line.GRUPO);
 }
 
 StoredChange summaryChange(const QString &entity, std::vector<SummaryAmount> amounts)
@@ -79,7 +84,7 @@ StoredChange summaryChange(const QString &entity, std::vector<SummaryAmount> amo
         summary.acceptChanges();
         return summary;
     };
-    return {ownName(u"RGF_ANEXO07"_s, entity), change, parts};
+    return {summaryName(entity), change, parts};
 }
 
 // ORDEM alone doesn't tell: the RCL and the personnel expense share 1.

@@ -36,6 +36,7 @@ struct SummaryAmount
     std::optional<double> VALOR02 = {};
 };
 
+QString summaryName(const QString &entity); // that it is stored under
 // The name of a subject of that summary among the notes of what results are of.
 QString summaryPart(const QString &entity, SummaryLine line);
 
