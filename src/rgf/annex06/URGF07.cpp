@@ -201,7 +201,7 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
     const Table lines = simplifiedStatement(summary, ofChamber);
     const Groups groups = nameMissing(gathered, lines, due);
     const Table printed = printedStatement(lines, groups.missing, run.page.thousands);
-    return [run, compared, lines, printed, told = toldLines(lines, groups.told),
+    return [run, compared, lines, printed, consolidated, told = toldLines(lines, groups.told),
             isLookAhead = !groups.missing.isEmpty()](const RunDatabases &databases, Progress &) {
         AnnexResult result;
         result.tables = {{lines, {u"RGF_ANEXO07_SICONFI"_s}}, {told, {}}};
@@ -213,8 +213,7 @@ Computation TFrmRGF07::computation(const AnnexRun &run)
             if (run.forTceMs)
                 result.tables[statement].names << u"RGF_ANEXO07_SIGAP"_s;
             result.tables.push_back(
-                {run.forTceMs ? withCourtTotals(lines, databases.year, run.entity == consolidatedTown)
-                              : lines,
+                {run.forTceMs ? withCourtTotals(lines, databases.year, consolidated) : lines,
                  {u"RGF_ANEXO07_MA"_s}});
         }
         result.printed = {printed};
